@@ -1,0 +1,81 @@
+import { existsSync, readdirSync } from "node:fs";
+import angular from "angular-eslint";
+import eslint from "@eslint/js";
+import { defineConfig } from "eslint/config";
+import tseslint from "typescript-eslint";
+
+/** Each folder of src and what it may not import: imports go one way, from the screens down to the models. */
+const layers = {
+  "app/layout": ["app/main"],
+  components: ["app"],
+  providers: ["app", "components"],
+  models: ["app", "components", "providers"],
+  environments: ["app", "components", "providers", "models"],
+};
+
+function layer(folder, forbidden, message) {
+  return {
+    files: [`src/${folder}/**/*.ts`],
+    ignores: ["src/**/*.test.ts"],
+    rules: {
+      "@typescript-eslint/no-restricted-imports": [
+        "error",
+        {
+          patterns: [
+            { group: ["../*", ".."], message: 'Imports across folders begin with "~/".' },
+            { group: forbidden.map((above) => `~/${above}/**`), message },
+          ],
+        },
+      ],
+    },
+  };
+}
+
+const screenGroups = existsSync("src/app/main")
+  ? readdirSync("src/app/main", { withFileTypes: true }).filter((entry) => entry.isDirectory())
+  : [];
+
+export default defineConfig(
+  { ignores: ["dist", "coverage", ".angular", "public"] },
+  {
+    files: ["**/*.ts"],
+    extends: [eslint.configs.recommended, tseslint.configs.recommendedTypeChecked, tseslint.configs.stylistic],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: {
+      "@typescript-eslint/consistent-type-imports": ["error", { fixStyle: "inline-type-imports" }],
+      "@typescript-eslint/no-extraneous-class": "off",
+      "@typescript-eslint/consistent-indexed-object-style": "off",
+      "no-restricted-globals": ["error", { name: "event", message: "Take the event as an argument." }],
+    },
+  },
+  {
+    files: ["src/**/*.ts"],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      "@angular-eslint/component-selector": ["error", { type: "element", prefix: "", style: "kebab-case" }],
+      "@angular-eslint/directive-selector": ["error", { type: "attribute", prefix: "zep", style: "camelCase" }],
+      "no-restricted-globals": [
+        "error",
+        { name: "Response", message: 'The list reply is imported from "~/models/response".' },
+        { name: "event", message: "Take the event as an argument." },
+      ],
+    },
+  },
+  { files: ["src/**/*.html"], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },
+  ...Object.entries(layers).map(([folder, forbidden]) =>
+    layer(
+      folder,
+      forbidden,
+      "Imports go one way: app/main, then app/layout and components, then providers, then models.",
+    ),
+  ),
+  ...screenGroups.map(({ name }) =>
+    layer(
+      `app/main/${name}`,
+      ["app/main"],
+      "Screen groups don't import each other; what two need moves to components or providers.",
+    ),
+  ),
+  { files: ["**/*.js", "**/*.mjs"], extends: [eslint.configs.recommended] },
+);

@@ -1,0 +1,37 @@
+import { type Database } from './store.ts';
+
+/** Who asks: the claims of the bearer token. */
+export interface Session {
+  userId: number;
+  unitId: number;
+  companyId: number;
+}
+
+/** One request to one operation, checked and taken apart. */
+export interface Call {
+  db: Database;
+  session: Session;
+  /** What stands in the place of the braces in the operation's path; numbers where the text is a whole number. */
+  keys: Record<string, number | string | null>;
+  /** The call's own parameters, where its query is no list query. */
+  params: Record<string, string>;
+  /** The body in the shape that the schema gives: dates as UTC texts, unknown members left out. */
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  body: any;
+  headers: Record<string, string | undefined>;
+  /** The server's time, as a UTC text. */
+  now: string;
+}
+
+export interface FileReply {
+  file: Uint8Array;
+}
+
+/**
+ * Answers an operation. Where the schema names a list of a type, it gives rows of that type, and the query (filter, order,
+ * page, expansion) is applied to them afterwards; a list without a query travels as it is. Refuses by throwing a `Refusal`.
+ */
+export type Handler = (call: Call) => unknown;
+
+/** Handlers by "METHOD path", the path as it stands in the schema. */
+export type Handlers = Record<string, Handler>;
