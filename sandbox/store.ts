@@ -33,6 +33,14 @@ export function utc(time: Date | number | string): string {
   return new Date(time).toISOString().slice(0, 19) + 'Z';
 }
 
+/** What a query asks of a field: this value, or one from `min` to `max`. */
+export interface Bound {
+  eq?: Cell;
+  min?: Cell;
+  max?: Cell;
+}
+export type Bounds = Record<string, Bound>;
+
 /** Rows that can be read and queried. */
 export interface Source {
   readonly type: RecordType;
@@ -40,35 +48,29 @@ export interface Source {
   /** The rows whose fields have these values. */
   where(fields: string | readonly string[], values: Cell | readonly Cell[]): readonly Row[];
   find(key: Cell | readonly Cell[]): Row | undefined;
+  /** Rows among which all are that keep within the bounds; quicker than `all`, and maybe more than asked for. */
+  candidates(bounds: Bounds): readonly Row[];
 }
 
-/** Rows that are worked out when asked for, such as a vehicle's newest values. */
+/** Rows that are worked out when asked for, such as a vehicle's newest values or a year of its positions. */
 export class ComputedTable implements Source {
   readonly type: RecordType;
-  readonly #all: () => readonly Row[];
-  readonly #where: Partial<Record<string, (value: Cell) => readonly Row[]>>;
+  readonly candidates: (bounds: Bounds) => readonly Row[];
 
-  /** `where` holds a quick way for the fields that have one, each taking the value of that field. */
-  constructor(
-    type: RecordType,
-    all: () => readonly Row[],
-    where: Record<string, (value: Cell) => readonly Row[]> = {},
-  ) {
+  constructor(type: RecordType, candidates: (bounds: Bounds) => readonly Row[]) {
     this.type = type;
-    this.#all = all;
-    this.#where = where;
+    this.candidates = candidates;
   }
 
   all(): readonly Row[] {
-    return this.#all();
+    return this.candidates({});
   }
 
   where(fields: string | readonly string[], values: Cell | readonly Cell[]): readonly Row[] {
     const names = listOf(fields);
     const wanted = listOf(values);
-    const quick = names.findIndex((name) => this.#where[name]);
-    const rows = quick < 0 ? this.all() : this.#where[names[quick]]!(wanted[quick]);
-    return rows.filter((row) => names.every((name, index) => row[name] === wanted[index]));
+    const bounds = Object.fromEntries(names.map((name, index) => [name, { eq: wanted[index] }]));
+    return this.candidates(bounds).filter((row) => names.every((name, index) => row[name] === wanted[index]));
   }
 
   find(key: Cell | readonly Cell[]): Row | undefined {
@@ -114,6 +116,11 @@ export class Table implements Source {
     const names = listOf(fields);
     const found = this.#index(names).get(keyText(listOf(values)));
     return found ? [...found] : [];
+  }
+
+  candidates(bounds: Bounds): readonly Row[] {
+    const fixed = Object.keys(bounds).find((name) => bounds[name].eq !== undefined);
+    return fixed === undefined ? this.all() : this.where(fixed, bounds[fixed].eq!);
   }
 
   find(key: Cell | readonly Cell[]): Row | undefined {
@@ -243,14 +250,9 @@ export class Database {
   }
 
   /** Puts computed rows in the place of a type's stored ones. */
-  compute(
-    service: ServiceName,
-    type: string,
-    all: () => readonly Row[],
-    where?: Record<string, (value: Cell) => readonly Row[]>,
-  ): void {
+  compute(service: ServiceName, type: string, candidates: (bounds: Bounds) => readonly Row[]): void {
     const { type: description } = this.source(service, type);
-    this.#sources.set(`${service}/${type}`, new ComputedTable(description, all, where));
+    this.#sources.set(`${service}/${type}`, new ComputedTable(description, candidates));
   }
 
   /** Stores a record with the rows of its own lists, however deep, and links them to it. */
