@@ -1,0 +1,4 @@
+import { type Handlers } from '../call.ts';
+
+/** Authorisation service. */
+export const auth: Handlers = {};

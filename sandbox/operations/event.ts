@@ -1,0 +1,4 @@
+import { type Handlers } from '../call.ts';
+
+/** Event service. */
+export const event: Handlers = {};

@@ -1,0 +1,4 @@
+import { type Handlers } from '../call.ts';
+
+/** History service. */
+export const history: Handlers = {};
