@@ -29,7 +29,11 @@ export interface FileReply {
 
 /**
  * Answers an operation. Where the schema names a list of a type, it gives rows of that type, and the query (filter, order,
- * page, expansion) is applied to them afterwards; a list without a query travels as it is. Refuses by throwing a `Refusal`.
+ * page, expansion) is applied to them afterwards; a list without a query travels as it is. It may also give a `Source`
+ * (`db.source(…)`, or a `ComputedTable` of its own): the query's conditions then reach its `candidates`, which is the quick
+ * way for long histories and lists of all vehicles. Rows of other companies are left out, so `{ ...row, $company: null }`
+ * shows one to everybody. Members that are no fields, such as a list given along, travel beside the fields.
+ * Refuses by throwing a `Refusal`.
  */
 export type Handler = (call: Call) => unknown;
 
