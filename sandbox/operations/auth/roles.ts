@@ -1,0 +1,33 @@
+import { type Handlers } from '../../call.ts';
+import { type Draft } from '../../store.ts';
+import { isVisible, need } from '../access.ts';
+
+/** Roles: named lists of rights. */
+
+export const roles: Handlers = {
+  'POST Roles': ({ db, body, session: { companyId } }) => [
+    db.create('auth', 'Role', { ...(body as Draft), Id: 0, CompanyId: companyId, $company: companyId }),
+  ],
+
+  'PATCH Roles/{id}': (call) => {
+    const { role, roleToAbility, roleTranslation } = call.body as {
+      role: Draft;
+      roleToAbility?: Draft[] | null;
+      roleTranslation?: Draft[];
+    };
+    const row = need(call, 'auth', 'Role', call.keys['id']);
+    call.db.table('auth', 'Role').update(row, { ...role, Id: row['Id'], CompanyId: row['CompanyId'] });
+    if (roleToAbility) call.db.replaceList('auth', 'Role', row, 'RoleToAbility', roleToAbility);
+    call.db.mergeNames('auth', 'Role', row, 'RoleTranslation', roleTranslation);
+    return [row];
+  },
+
+  'GET Roles/GetRolesOfParent(key={parentUnitId})': (call) => {
+    const roles = call.db.source('auth', 'Role');
+    const { parentUnitId } = call.keys;
+    if (parentUnitId === null) return roles;
+    const parent = need(call, 'auth', 'Unit', parentUnitId);
+    const granted = call.db.source('auth', 'UnitToRole').where('UnitId', parent['Id']);
+    return granted.map(({ RoleId }) => roles.find(RoleId)).filter((role) => role && isVisible(call, role));
+  },
+};
