@@ -8,10 +8,10 @@ export function isVisible({ session }: Call, row: Row): boolean {
   return (row[COMPANY] ?? session.companyId) === session.companyId;
 }
 
-/** The record that a call names; refuses when there is none, or only in another company. */
-export function need(call: Call, service: ServiceName, type: string, key: Cell | readonly Cell[]): Row {
+/** The record that an address (or, with status 400, a body) names; refuses when there is none, or only in another company. */
+export function need(call: Call, service: ServiceName, type: string, key: Cell | readonly Cell[], status = 404): Row {
   const row = call.db.source(service, type).find(key);
-  if (!row || !isVisible(call, row)) throw new Refusal(404, `There is no ${type} ${String(key)}.`);
+  if (!row || !isVisible(call, row)) throw new Refusal(status, `There is no ${type} ${String(key)}.`);
   return row;
 }
 

@@ -8,7 +8,7 @@ export const units: Handlers = {
   'POST Units': (call) => {
     const unit = call.body as Draft;
     const { companyId } = call.session;
-    if (unit['ParentId']) need(call, 'auth', 'Unit', unit['ParentId'] as Cell);
+    if (unit['ParentId']) need(call, 'auth', 'Unit', unit['ParentId'] as Cell, 400);
     return [call.db.create('auth', 'Unit', { ...unit, Id: 0, CompanyId: companyId, $company: companyId })];
   },
 
@@ -26,5 +26,5 @@ export const units: Handlers = {
 /** Whether a unit is the upper one or stands somewhere below it. */
 function isBelow(call: Call, unit: Cell | undefined, upper: Cell): boolean {
   if (!unit) return false;
-  return unit === upper || isBelow(call, need(call, 'auth', 'Unit', unit)['ParentId'], upper);
+  return unit === upper || isBelow(call, need(call, 'auth', 'Unit', unit, 400)['ParentId'], upper);
 }
