@@ -35,6 +35,9 @@ const screenGroups = existsSync("src/app/main")
   ? readdirSync("src/app/main", { withFileTypes: true }).filter((entry) => entry.isDirectory())
   : [];
 
+/** What scripts and browser tests find without an import: Node's own, and the page's in functions that run there. */
+const scriptGlobals = [...Object.getOwnPropertyNames(globalThis), "document", "window"];
+
 export default defineConfig(
   { ignores: ["dist", "coverage", ".angular", "public"] },
   {
@@ -44,6 +47,9 @@ export default defineConfig(
     rules: {
       "@typescript-eslint/consistent-type-imports": ["error", { fixStyle: "inline-type-imports" }],
       "@typescript-eslint/no-extraneous-class": "off",
+      "@typescript-eslint/no-unused-vars": ["error", { ignoreRestSiblings: true }],
+      "@typescript-eslint/require-await": "off",
+      "@typescript-eslint/prefer-promise-reject-errors": ["error", { allowThrowingUnknown: true }],
       "@typescript-eslint/consistent-indexed-object-style": "off",
       "no-restricted-globals": ["error", { name: "event", message: "Take the event as an argument." }],
     },
@@ -77,5 +83,9 @@ export default defineConfig(
       "Screen groups don't import each other; what two need moves to components or providers.",
     ),
   ),
-  { files: ["**/*.js", "**/*.mjs"], extends: [eslint.configs.recommended] },
+  {
+    files: ["**/*.js", "**/*.mjs"],
+    extends: [eslint.configs.recommended],
+    languageOptions: { globals: Object.fromEntries(scriptGlobals.map((name) => [name, "readonly"])) },
+  },
 );

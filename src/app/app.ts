@@ -1,4 +1,56 @@
-import { Component } from '@angular/core';
+import { Component, inject, resource } from '@angular/core';
 
-@Component({ selector: 'zep-root', template: `hello` })
-export class App {}
+import { HttpError } from '~/models/http-error';
+import { FailureComponent } from '~/components/failure/failure.component';
+import { ConfigService } from '~/providers/config/config.service';
+import { LocaleService } from '~/providers/locale/locale.service';
+import { reasonOf } from '~/providers/reason';
+import { Texts } from '~/providers/texts';
+import { BackEndsComponent } from './start/back-ends.component';
+
+/** Starts the application: settings first, then language and texts. A failure is shown with another try. */
+@Component({
+  selector: 'zep-root',
+  imports: [BackEndsComponent, FailureComponent],
+  template: `
+    @if (settings.error(); as error) {
+      <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="settings.reload()" />
+    } @else if (locale.textsFailure(); as error) {
+      <zep-failure
+        [title]="texts.own('textsFailed')"
+        [reason]="reasonOf(error, texts)"
+        (retry)="locale.loadTranslations(texts.currentLanguage)"
+      />
+    } @else if (texts.areLoaded()) {
+      <zep-back-ends />
+    }
+  `,
+  styles: `
+    zep-failure {
+      min-height: 100vh;
+      box-sizing: border-box;
+    }
+  `,
+})
+export class App {
+  protected readonly texts = inject(Texts);
+  protected readonly locale = inject(LocaleService);
+  protected readonly reasonOf = reasonOf;
+  readonly #config = inject(ConfigService);
+
+  protected readonly settings = resource({
+    loader: async () => {
+      await this.locale.init();
+      await this.#config.load();
+      await this.locale.init(true, true);
+      return true;
+    },
+  });
+
+  protected settingsReason(error: Error): string {
+    const failure = error.cause ?? error;
+    if (failure instanceof HttpError && failure.status === 404) return this.texts.own('settingsMissing');
+    if (failure instanceof HttpError && failure.status === 200) return this.texts.own('settingsUnreadable');
+    return reasonOf(failure, this.texts);
+  }
+}

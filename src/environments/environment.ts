@@ -1,0 +1,38 @@
+/** Settings of an installation. `/config.json` replaces them key by key before anything else starts. */
+export interface Environment {
+  production: boolean;
+  systemUrl: string;
+  historyUrl: string;
+  authUrl: string;
+  eventUrl: string;
+  /** Reverse lookup of an address, with its query; the position is put behind it. */
+  addressUrl: string;
+  /** The company that this installation serves; null where it serves several. */
+  companyId: number | null;
+  version: string;
+  /** Settings of the push messages; empty where there are none. */
+  firebase: Record<string, string>;
+  /** Map tiles by type, with {x}, {y} and {z} in the address. A type without an address isn't offered. */
+  tiles: Partial<Record<'road' | 'terrain' | 'hybrid' | 'satellite', TileSource>>;
+  /** A directions service that speaks the OSRM protocol; without one routes are straight lines. */
+  directionsUrl: string;
+}
+
+export interface TileSource {
+  url: string;
+  attribution: string;
+}
+
+export const environment: Environment = {
+  production: false,
+  systemUrl: '/system-api',
+  historyUrl: '/history-api',
+  authUrl: '/auth-api',
+  eventUrl: '/event-api',
+  addressUrl: 'https://nominatim.openstreetmap.org/reverse?format=jsonv2',
+  companyId: 29,
+  version: '1.1.3',
+  firebase: {},
+  tiles: {},
+  directionsUrl: '',
+};

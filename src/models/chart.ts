@@ -1,0 +1,63 @@
+/**
+ * What a page says of a chart, whatever library draws it. The drawing itself (lines, marks, grid) is one place's work:
+ * here stands only what differs from chart to chart.
+ */
+
+export type ChartKind = 'line' | 'area' | 'bar' | 'pie' | 'donut' | 'radialBar' | 'heatmap';
+
+/** A point of a series: its time in milliseconds since 1970, and its value. */
+export type ChartPoint = readonly [time: number, value: number | null];
+
+export interface ChartSeries {
+  name: string;
+  data: readonly ChartPoint[];
+}
+
+export interface ChartYAxis {
+  title: string;
+  /** Colour of line, labels and title, that of the axis's series; none where the palette ends. */
+  color: string | undefined;
+  opposite: boolean;
+  /** Digits behind the point, for numbers that have a fraction. */
+  decimals: number;
+}
+
+/** Settings of a ring or of rings, in degrees clockwise from the top. */
+export interface RadialShape {
+  startAngle: number;
+  endAngle: number;
+  /** Share of the radius that stays free in the middle. */
+  hollow?: number;
+  /** Heads the sum in the middle. */
+  totalLabel?: string;
+}
+
+export interface CsvExport {
+  separator: string;
+  timeFormat: string;
+  timeHeading: string;
+  valueHeading: string;
+}
+
+export interface ChartOptions {
+  title: string;
+  kind: ChartKind;
+  stacked: boolean;
+  /** Pixels; the drawing's own size where nothing is said. */
+  height?: number;
+  /** Zoom along the time axis, with the value axes fitted to what is left. */
+  zoom: boolean;
+  csv: CsvExport;
+  /** Name of the palette whose colours the series take in turn. */
+  palette: string;
+  xAxis: { title: string; timeFormat: string };
+  yAxes: ChartYAxis[];
+  /** Lines of points, or one number a slice or ring. */
+  series: ChartSeries[] | number[];
+  /** Names of the slices or rings. */
+  labels: string[];
+  /** Whether values are written on the drawing. */
+  valueLabels: boolean;
+  legend: 'top' | 'beside';
+  radial?: RadialShape;
+}

@@ -1,0 +1,7 @@
+export class CheckPhoneNumber {
+  /** Judges the length alone. Too short a number is wrong where one is required, else it counts as none: undefined. */
+  static isPhoneValid(phone: string, isRequired: boolean): boolean | undefined {
+    if (phone.length >= 9) return true;
+    return isRequired ? false : undefined;
+  }
+}

@@ -1,0 +1,22 @@
+/** What every failed request fails with. */
+export class HttpError extends Error {
+  /** Status of the reply; 0 when none arrived. */
+  readonly status: number;
+  /** Body of the reply: the JSON value, else its text; a description of the failure when no reply arrived. */
+  readonly error: unknown;
+  readonly url: string;
+
+  constructor(status: number, error: unknown, url: string) {
+    super(`${url.split('?')[0]} answered with ${status}`);
+    this.name = 'HttpError';
+    this.status = status;
+    this.error = error;
+    this.url = url;
+  }
+}
+
+/** What stands before the text of an error notice: "[", what the server said, its status, "] ". */
+export function serverSaid(error: unknown): string {
+  const { status, error: said } = error instanceof HttpError ? error : { status: 0, error: String(error) };
+  return `[${typeof said === 'string' ? said : JSON.stringify(said ?? '')}-${status}] `;
+}

@@ -1,0 +1,33 @@
+import {
+  addDays,
+  addMonths,
+  addWeeks,
+  endOfDay,
+  endOfMonth,
+  endOfWeek,
+  startOfDay,
+  startOfMonth,
+  startOfWeek,
+} from 'date-fns';
+
+export interface Period {
+  start: Date;
+  end: Date;
+}
+
+const monday = { weekStartsOn: 1 } as const;
+
+/**
+ * The period that a code stands for: 0 today, -2 this week, -3 this month so far; above 0 that many whole days before
+ * today, where multiples of 7 mean whole weeks and other multiples of 30 whole months. Other codes have none.
+ */
+export function periodOf(code: number, now = new Date()): Period | undefined {
+  if (code === 0) return { start: startOfDay(now), end: now };
+  if (code === -2) return { start: startOfWeek(now, monday), end: now };
+  if (code === -3) return { start: startOfMonth(now), end: now };
+  if (!(code > 0)) return undefined;
+  if (code % 7 === 0)
+    return { start: startOfWeek(addWeeks(now, -code / 7), monday), end: endOfWeek(addWeeks(now, -1), monday) };
+  if (code % 30 === 0) return { start: startOfMonth(addMonths(now, -code / 30)), end: endOfMonth(addMonths(now, -1)) };
+  return { start: startOfDay(addDays(now, -code)), end: endOfDay(addDays(now, -1)) };
+}

@@ -1,0 +1,23 @@
+import { inject, Service } from '@angular/core';
+
+import { Response } from '~/models/response';
+import { type Language } from '~/models/system/records';
+import { AbstractService } from '~/providers/abstract-service';
+import { nameSearch } from '~/providers/name-search';
+import { SystemService } from '~/providers/rest/system.service';
+
+/** The languages that the system offers. */
+@Service()
+export class LanguageService extends AbstractService<Language> {
+  constructor() {
+    super(inject(SystemService), 'Languages');
+  }
+
+  async getLanguages(): Promise<Response<Language>> {
+    const { body, status } = await this.restService.get('Languages?$select=*');
+    return new Response(body, status);
+  }
+
+  readonly search = (filterText?: string) => this.find(nameSearch(filterText));
+  readonly autoSearch = this.search;
+}

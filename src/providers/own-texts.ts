@@ -1,0 +1,48 @@
+/**
+ * Words that the back end has no text for, or that are needed when it can't be reached.
+ * Say what happened, then what helps.
+ */
+export const ownTexts = {
+  tryAgain: { tr: 'Yeniden Dene', en: 'Try Again', es: 'Reintentar' },
+  startFailed: {
+    tr: 'Uygulama başlatılamadı',
+    en: 'The application could not start',
+    es: 'La aplicación no pudo iniciarse',
+  },
+  settingsMissing: {
+    tr: 'Ayar dosyası (config.json) bulunamadı.',
+    en: 'The settings file (config.json) was not found.',
+    es: 'No se encontró el archivo de configuración (config.json).',
+  },
+  settingsUnreadable: {
+    tr: 'Ayar dosyası (config.json) okunamıyor.',
+    en: "The settings file (config.json) can't be read.",
+    es: 'No se puede leer el archivo de configuración (config.json).',
+  },
+  textsFailed: { tr: 'Metinler okunamadı', en: 'The texts could not be read', es: 'No se pudieron leer los textos' },
+  noAnswer: {
+    tr: 'Sunucu {seconds} saniye içinde yanıt vermedi.',
+    en: "The server didn't answer within {seconds} seconds.",
+    es: 'El servidor no respondió en {seconds} segundos.',
+  },
+  unreachable: {
+    tr: 'Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.',
+    en: "The server can't be reached. Check the connection.",
+    es: 'No se puede acceder al servidor. Compruebe la conexión.',
+  },
+  unreadable: {
+    tr: 'Sunucunun yanıtı okunamadı.',
+    en: "The server's answer can't be read.",
+    es: 'No se puede leer la respuesta del servidor.',
+  },
+  backEnds: { tr: 'Sunucular', en: 'Servers', es: 'Servidores' },
+  answers: { tr: 'Yanıt veriyor', en: 'Answers', es: 'Responde' },
+  silent: { tr: 'Yanıt vermiyor', en: "Doesn't answer", es: 'No responde' },
+  refused: {
+    tr: 'Sunucu isteği reddetti ({status}).',
+    en: 'The server refused the request ({status}).',
+    es: 'El servidor rechazó la solicitud ({status}).',
+  },
+} as const satisfies Record<string, Record<'tr' | 'en' | 'es', string>>;
+
+export type OwnText = keyof typeof ownTexts;

@@ -1,0 +1,68 @@
+import { HttpClient, HttpErrorResponse, type HttpResponse } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { firstValueFrom, type Observable } from 'rxjs';
+
+import { HttpError } from '~/models/http-error';
+import { Texts } from '~/providers/texts';
+
+export interface RequestOptions {
+  headers?: Record<string, string>;
+  /** How the reply's body is taken; JSON where nothing is said. */
+  responseType?: 'json' | 'blob';
+  /** Milliseconds after which the request is given up. */
+  timeout?: number;
+}
+
+/** A successful reply. */
+export type Reply<T> = Pick<HttpResponse<T>, 'status' | 'body'>;
+
+/** Reads that hang would leave a list waiting for ever. */
+export const READ_TIMEOUT = 30_000;
+
+/** Hands requests to the HTTP client as they are, and makes one kind of error of all that can go wrong. */
+@Service()
+export class Api {
+  readonly #http = inject(HttpClient);
+  readonly #texts = inject(Texts);
+
+  get = <T>(url: string, options?: RequestOptions) => this.#send<T>('GET', url, undefined, options);
+  post = <T>(url: string, body: unknown, options?: RequestOptions) => this.#send<T>('POST', url, body, options);
+  patch = <T>(url: string, body: unknown, options?: RequestOptions) => this.#send<T>('PATCH', url, body, options);
+  delete = <T>(url: string, options?: RequestOptions) => this.#send<T>('DELETE', url, undefined, options);
+
+  async #send<T>(method: string, url: string, body: unknown, options: RequestOptions = {}): Promise<Reply<T>> {
+    const request = this.#http.request(method, url, {
+      ...options,
+      responseType: (options.responseType ?? 'json') as 'json',
+      body,
+      observe: 'response',
+    }) as Observable<HttpResponse<T>>;
+    try {
+      return await firstValueFrom(request);
+    } catch (error) {
+      throw await this.#explain(error, url, options.timeout);
+    }
+  }
+
+  async #explain(error: unknown, url: string, timeout = 0): Promise<unknown> {
+    if (!(error instanceof HttpErrorResponse)) return error;
+    if (error.status === 0) {
+      const gaveUp = (error.error as Error | null)?.name === 'TimeoutError';
+      const reason = gaveUp ? this.#texts.own('noAnswer', { seconds: timeout / 1000 }) : this.#texts.own('unreachable');
+      return new HttpError(0, reason, url);
+    }
+    return new HttpError(error.status, await bodyOf(error.error), url);
+  }
+}
+
+/** The body of a failed reply: the JSON value where it is one, else its text. */
+async function bodyOf(error: unknown): Promise<unknown> {
+  const unparsed = (error as { text?: unknown } | null)?.text;
+  const text = error instanceof Blob ? await error.text() : typeof unparsed === 'string' ? unparsed : error;
+  if (typeof text !== 'string') return text;
+  try {
+    return JSON.parse(text) as unknown;
+  } catch {
+    return text;
+  }
+}

@@ -1,0 +1,36 @@
+import { Service } from '@angular/core';
+
+import { Configure } from '~/models/configure';
+import { type RequestOptions } from './api';
+import { RestClient } from './rest-client';
+
+/** Requests to the authorisation back end. */
+@Service()
+export class AuthService extends RestClient {
+  protected override address = () => Configure.AuthUrl;
+
+  /** Asks for a token, with the caller's headers alone; gives the reply's body. */
+  async postToken<T>(endpoint: string, body: string, options: RequestOptions): Promise<T> {
+    const reply = await this.api.post<T>(`${this.address()}/${endpoint}`, body, options);
+    return reply.body as T;
+  }
+
+  /** Starts the recovery of a forgotten password; gives the number of its state. */
+  forgetPasswordRequest(email: string): Promise<number> {
+    return this.#utility('ForgotPassword', { Email: email });
+  }
+
+  /** Tells whether the link of a password mail still holds: "Token has expired" when it doesn't. */
+  checkToken(token: string): Promise<string> {
+    return this.#utility('CheckToken', { Token: token });
+  }
+
+  updatePassword(password: string, email: string, token: string): Promise<unknown> {
+    return this.#utility('UpdatePassword', { Password: password, Email: email, Token: token });
+  }
+
+  async #utility<T>(name: string, body: unknown): Promise<T> {
+    const reply = await this.post<T>(`Utilities/${name}`, body);
+    return reply.body as T;
+  }
+}

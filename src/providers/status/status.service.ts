@@ -1,0 +1,17 @@
+import { inject, Service } from '@angular/core';
+
+import { type Status } from '~/models/system/records';
+import { AbstractService } from '~/providers/abstract-service';
+import { nameSearch } from '~/providers/name-search';
+import { SystemService } from '~/providers/rest/system.service';
+
+/** The states that administrable records can have. Their names are keys of texts. */
+@Service()
+export class StatusService extends AbstractService<Status> {
+  constructor() {
+    super(inject(SystemService), 'Statuses');
+  }
+
+  readonly search = (filterText?: string) => this.find(nameSearch(filterText));
+  readonly autoSearch = this.search;
+}

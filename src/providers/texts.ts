@@ -1,0 +1,54 @@
+import { computed, Service, signal } from '@angular/core';
+
+import { type Languages, nameOf, type TranslationRow } from '~/models/languages';
+import { ownTexts, type OwnText } from './own-texts';
+
+export type TextTable = Readonly<Record<string, string>>;
+
+/** Looks up the interface's texts by key, in the language in force. What has no text is shown as its key. */
+@Service()
+export class Texts implements Languages {
+  readonly #tables = signal<Readonly<Record<string, TextTable>>>({});
+  readonly #default = signal('tr');
+  readonly #current = signal('tr');
+  readonly #table = computed<TextTable>(() => this.#tables()[this.#current()] ?? {});
+
+  get defaultLanguage(): string {
+    return this.#default();
+  }
+
+  get currentLanguage(): string {
+    return this.#current();
+  }
+
+  use(languages: Partial<Languages>): void {
+    if (languages.defaultLanguage) this.#default.set(languages.defaultLanguage);
+    if (languages.currentLanguage) this.#current.set(languages.currentLanguage);
+  }
+
+  /** Makes the table the whole of a language's texts. */
+  setTable(language: string, table: TextTable): void {
+    this.#tables.update((tables) => ({ ...tables, [language]: table }));
+  }
+
+  /** The texts of the language in force are there. */
+  readonly areLoaded = computed(() => this.#current() in this.#tables());
+
+  get(key: string): string {
+    const table = this.#table();
+    return Object.hasOwn(table, key) ? table[key] : key;
+  }
+
+  /** A text that the client brings along; the back end's text under the same key comes first. */
+  own(key: OwnText, values: Readonly<Record<string, string | number>> = {}): string {
+    const table = this.#table();
+    const byLanguage: Readonly<Record<string, string>> = ownTexts[key];
+    const text = Object.hasOwn(table, key) ? table[key] : (byLanguage[this.#current()] ?? byLanguage['en']);
+    return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
+  }
+
+  /** The name to show of a translated record. */
+  name(rows: readonly TranslationRow[] | null | undefined): string {
+    return nameOf(rows, this);
+  }
+}

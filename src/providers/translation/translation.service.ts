@@ -1,0 +1,42 @@
+import { inject, Service } from '@angular/core';
+
+import { literal } from '~/models/literal';
+import { listOf } from '~/models/response';
+import { type Translation } from '~/models/system/records';
+import { AbstractService } from '~/providers/abstract-service';
+import { nameSearch } from '~/providers/name-search';
+import { SystemService } from '~/providers/rest/system.service';
+
+/** The texts of the interface, one row for each key and language. */
+@Service()
+export class TranslationService extends AbstractService<Translation> {
+  constructor() {
+    super(inject(SystemService), 'Translations');
+  }
+
+  /** All texts of a language. */
+  async getTranslate(code: string): Promise<Pick<Translation, 'Code' | 'Value'>[]> {
+    const { body } = await this.restService.get(`Translations(${literal(code)})?$select=Code,Value&$orderby=Code`);
+    return listOf(body);
+  }
+
+  addTranslate(translations: readonly Partial<Translation>[]): Promise<Translation> {
+    return this.write(() => this.restService.post('add-translations', translations), {
+      success: 'LCOD_LBL_TRANSLATION_ADD_SUCCESS',
+      error: 'LCOD_LBL_ERROR_ADDING_TRANSLATION',
+      plain: true,
+    });
+  }
+
+  async updateTranslate(translates: readonly Partial<Translation>[], id: number): Promise<Translation> {
+    const endPoint = `Translations/${id}${this.singleQuery()}`;
+    return this.write(() => this.restService.patch(endPoint, translates), {
+      success: 'LCOD_LBL_TRANSLATION_UPDATE_SUCCESS',
+      error: 'LCOD_LBL_ERROR_UPDATING_TRANSLATION',
+      plain: true,
+    });
+  }
+
+  readonly search = (filterText?: string) => this.find(nameSearch(filterText).setTop(10));
+  readonly autoSearch = (filterText?: string) => this.find(nameSearch(filterText));
+}
