@@ -1,5 +1,38 @@
 import { type Database } from '../store.ts';
+import { addTraits } from './attributes.ts';
+import { addBrands } from './brands.ts';
+import { addCompanies, DORVIN, HALVANE } from './companies.ts';
+import { addIcons } from './icons.ts';
 import { type SampleOptions } from './index.ts';
+import { kinds } from './kinds.ts';
+import { addLists } from './lists.ts';
+import { addMenu } from './menu.ts';
+import { addPeople } from './people.ts';
+import { addProductTypes } from './product-types.ts';
+import { addRights } from './rights.ts';
+import { Sample } from './sample.ts';
+import { addTexts } from './texts.ts';
+import { addUnits } from './units.ts';
+import { addVehicles, type Catalogue } from './vehicles.ts';
 
-/** The sample company: its catalogue, units, people, vehicles, devices and what they keep. */
-export function addCompany(_db: Database, _options: SampleOptions): void {}
+/** The sample company, a small second one, and the catalogue that all companies share. */
+export function addCompany(db: Database, options: SampleOptions): void {
+  const customers = [DORVIN, HALVANE];
+  addTexts(db);
+  addLists(db);
+  addRights(db);
+  addMenu(db, customers);
+  addIcons(db, DORVIN, customers);
+
+  const platform = new Sample(db, options, DORVIN);
+  addCompanies(platform);
+  const types = addProductTypes(platform);
+  const catalogue: Catalogue = { types, models: addBrands(db), traits: addTraits(db, types, kinds) };
+
+  for (const company of customers) {
+    const sample = new Sample(db, options, company);
+    const unitTypes = addUnits(sample);
+    addPeople(sample);
+    addVehicles(sample, company === DORVIN ? options.vehicles : 20, catalogue, unitTypes);
+  }
+}

@@ -1,0 +1,27 @@
+import { type Row, COMPANY, type Database } from '../store.ts';
+import { kinds } from './kinds.ts';
+
+/** Pictures of product types, unit types and parameters, by the names of their files in a brand's folder. */
+
+const unitIcons = ['office-building', 'warehouse', 'hard-hat', 'garage'];
+const parameterIcons = ['gas-station', 'thermometer', 'gauge', 'speedometer', 'clock-outline', 'battery', 'signal'];
+
+/** Vehicles and machines from above, on a field of 600 by 1000, for maps that draw outlines. */
+const fromAbove = {
+  road: 'M160 20H440V250H160ZM130 290H470V980H130Z',
+  site: 'M90 300H190V900H90ZM410 300H510V900H410ZM210 330H390V870H210ZM270 20H330V310H270Z',
+};
+
+export function addIcons(db: Database, owner: number, companies: readonly number[]): void {
+  const add = (Name: string, more: Record<string, string | boolean | number | null>): Row =>
+    db.table('system', 'Icon').insert({ Name, ImagePath: Name, CompanyId: owner, IsParameterIcon: false, ...more });
+  for (const { icon, moves } of kinds) add(icon, { Path: btoa(fromAbove[moves === 'road' ? 'road' : 'site']) });
+  for (const name of unitIcons) add(name, {});
+  for (const name of parameterIcons) add(name, { IsParameterIcon: true });
+  // A new product type starts with this one of its company, which has no picture of its own.
+  for (const company of companies) add('Arge', { ImagePath: null, CompanyId: company, [COMPANY]: company });
+}
+
+export function iconId(db: Database, name: string): number {
+  return db.table('system', 'Icon').where('Name', name)[0]['Id'] as number;
+}
