@@ -3,7 +3,7 @@ import { Component, inject, resource } from '@angular/core';
 import { HttpError } from '~/models/http-error';
 import { FailureComponent } from '~/components/failure/failure.component';
 import { ConfigService } from '~/providers/config/config.service';
-import { LocaleService } from '~/providers/locale/locale.service';
+import { LocaleService } from '~/providers/locale-service/locale.service';
 import { reasonOf } from '~/providers/reason';
 import { Texts } from '~/providers/texts';
 import { BackEndsComponent } from './start/back-ends.component';

@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 
+import { Conditions } from '~/models/conditions';
+import { type Draft } from '~/models/draft';
 import { HttpError, serverSaid } from '~/models/http-error';
 import { type QueryBuilder } from '~/models/query-builder';
 import { listOf, Response } from '~/models/response';
-import { InformationService } from '~/providers/information/information.service';
+import { InformationService } from '~/providers/information-service/information.service';
 import { type Reply } from '~/providers/rest/api';
 import { type RestClient } from '~/providers/rest/rest-client';
 import { Texts } from '~/providers/texts';
@@ -12,6 +14,8 @@ import { Texts } from '~/providers/texts';
 export interface Outcome {
   success?: string;
   error: string;
+  /** Label of a button on the success notice. */
+  action?: string;
   /** Shown alone when a create is refused because the record exists. */
   conflict?: string;
   /** The error text alone, without what the server said. */
@@ -25,6 +29,7 @@ export interface Outcome {
 export abstract class AbstractService<T> {
   protected readonly notices = inject(InformationService);
   protected readonly texts = inject(Texts);
+  protected readonly where = new Conditions<T>();
   #name: string;
   #endPoint: string;
   #queryBuilder?: QueryBuilder;
@@ -72,9 +77,19 @@ export abstract class AbstractService<T> {
     return new Response<R>(body, status);
   }
 
-  /** What a picker finds: the rows of the set that a query of the search's own asks for. */
-  protected async find<R = T>(query: QueryBuilder): Promise<R[]> {
-    return (await this.readList<R>(this.#endPoint, query)).dataList;
+  /** What a picker finds: the rows that a query of the search's own asks for, in the set or at another address. */
+  protected async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
+    return (await this.readList<R>(endPoint, query)).dataList;
+  }
+
+  /** The rows of a reply whose query is written out. */
+  protected async readRows<R = T>(endPoint: string): Promise<R[]> {
+    return listOf(await this.readBody(endPoint));
+  }
+
+  /** Reads a bare value: a record, a list without its count, a number. */
+  protected async readBody<R>(endPoint: string): Promise<R> {
+    return (await this.restService.get<R>(endPoint)).body as R;
   }
 
   protected query(): QueryBuilder {
@@ -86,16 +101,42 @@ export abstract class AbstractService<T> {
     return this.query().getQueryForSingle();
   }
 
-  /** Sends a write, tells how it went, and gives the record that came back. */
+  /**
+   * Stores a new record and gives it as the back end has it. The fields that the back end sets itself come off the
+   * caller's record, too: it is a new one from now on, whether this try succeeds or the next.
+   */
+  protected async create(record: Draft<T>, outcome: Outcome, serverSet = ['Id', 'CreatedTime']): Promise<T> {
+    const endPoint = this.#endPoint + this.singleQuery();
+    for (const field of serverSet) Reflect.deleteProperty(record, field);
+    return this.write(() => this.restService.post(endPoint, record), outcome);
+  }
+
+  /** Changes a record and gives it as the back end has it then. */
+  protected async change(id: number, body: unknown, outcome: Outcome): Promise<T> {
+    const endPoint = `${this.#endPoint}/${id}${this.singleQuery()}`;
+    return this.write(() => this.restService.patch(endPoint, body), outcome);
+  }
+
+  /** Sends a write, tells how it went, and gives the first record that came back. */
   protected async write<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
     return this.report(async () => listOf<R>((await request()).body)[0], outcome);
+  }
+
+  /** The same, giving all records that came back. */
+  protected async writeList<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R[]> {
+    return this.report(async () => listOf<R>((await request()).body), outcome);
+  }
+
+  /** The same, giving the reply's body as it is. */
+  protected async writeBody<R>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
+    return this.report(async () => (await request()).body as R, outcome);
   }
 
   /** Tells how a write went before whoever asked for it goes on. */
   protected async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
     try {
       const result = await write();
-      if (outcome.success) this.notices.showSnackBar('success', this.texts.get(outcome.success));
+      if (outcome.success) this.notices.showSnackBar('success', this.texts.get(outcome.success), outcome.action);
       return result;
     } catch (error) {
       this.notices.showSnackBar('error', this.#failureText(error, outcome));

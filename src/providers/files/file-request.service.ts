@@ -3,7 +3,7 @@ import { format } from 'date-fns';
 
 import { Configure } from '~/models/configure';
 import { HttpError, serverSaid } from '~/models/http-error';
-import { InformationService } from '~/providers/information/information.service';
+import { InformationService } from '~/providers/information-service/information.service';
 import { Api } from '~/providers/rest/api';
 import { encodeQuery } from '~/providers/rest/encode-query';
 import { Texts } from '~/providers/texts';

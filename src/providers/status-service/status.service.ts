@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 
+import { searchQuery } from '~/models/search-query';
 import { type Status } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
-import { nameSearch } from '~/providers/name-search';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** The states that administrable records can have. Their names are keys of texts. */
@@ -12,6 +12,6 @@ export class StatusService extends AbstractService<Status> {
     super(inject(SystemService), 'Statuses');
   }
 
-  readonly search = (filterText?: string) => this.find(nameSearch(filterText));
+  readonly search = (filterText?: string) => this.find(searchQuery(this.where.contains('Name', filterText)));
   readonly autoSearch = this.search;
 }

@@ -7,7 +7,7 @@ import { enUS, es, tr } from 'date-fns/locale';
 
 import { Texts } from '~/providers/texts';
 import { TokenStorage } from '~/providers/token-storage/token-storage.service';
-import { TranslationService } from '~/providers/translation/translation.service';
+import { TranslationService } from '~/providers/translation-service/translation.service';
 
 const NEXT_TRY = 5000;
 

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { Response } from '~/models/response';
+import { searchQuery } from '~/models/search-query';
 import { type Language } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
-import { nameSearch } from '~/providers/name-search';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** The languages that the system offers. */
@@ -18,6 +18,6 @@ export class LanguageService extends AbstractService<Language> {
     return new Response(body, status);
   }
 
-  readonly search = (filterText?: string) => this.find(nameSearch(filterText));
+  readonly search = (filterText?: string) => this.find(searchQuery(this.where.contains('Name', filterText)));
   readonly autoSearch = this.search;
 }

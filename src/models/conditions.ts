@@ -1,0 +1,33 @@
+import { literal, twoCaseTest } from './literal';
+
+/** The record behind a navigation; none behind a list, whose records are asked one by one. */
+type Behind<T> = NonNullable<T> extends readonly unknown[] ? never : NonNullable<T>;
+
+/** A path such as "Device/SerialCode" when the record has it, else nothing that compiles. */
+export type PathOf<T, Path extends string> = Path extends `${infer Head}/${infer Rest}`
+  ? Head extends keyof T
+    ? Rest extends PathOf<Behind<T[Head]>, Rest>
+      ? Path
+      : never
+    : never
+  : Path extends keyof T & string
+    ? Path
+    : never;
+
+/** Conditions on a record's fields. Typed text can't leave its quotes, and a wrong field doesn't compile. */
+export class Conditions<T> {
+  /** The field holds the text, in whatever letters. */
+  contains<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
+    return `contains(tolower(${path}), tolower(${literal(text)}))`;
+  }
+
+  /** The field holds the text, also where it is written in Turkish capitals. */
+  twoCase<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
+    return twoCaseTest(path, text);
+  }
+
+  /** Some row of a list of translations holds the text. */
+  anyName<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
+    return `${path}/any(c: contains(tolower(c/Value), tolower(${literal(text)})))`;
+  }
+}

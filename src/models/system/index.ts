@@ -1,0 +1,123 @@
+import { model } from '~/models/model';
+import type * as records from './records';
+
+// Records of the system back end that the client also makes itself. All others are types alone, in "./records".
+
+export type Product = records.Product & { DorvinWarningList?: unknown[]; DorvinErrorList?: unknown[] };
+export const Product = model<Product>(
+  'FaultList',
+  'GeneralReportToProduct',
+  'GpsList',
+  'ProductGroupToProduct',
+  'MaintenanceList',
+  'PeriodicParameterValue',
+  'ProductReportToProduct',
+  'ProductToAttributeValue',
+  'ProductToFeatureValue',
+  'ProductToUnitToUnitType',
+  'ParameterReport',
+  'ProductChart',
+  'GeofenceDefinitionToProduct',
+  'ReportFeaturesToProduct',
+  'GeofenceBreach',
+  'DorvinWarningList',
+  'DorvinErrorList',
+  'UnitChangeRequests',
+);
+
+export type ProductType = records.ProductType;
+export const ProductType = model<ProductType>(
+  'FeatureReport',
+  'InverseParent',
+  'MaintenanceToProductType',
+  'Product',
+  'ProductReport',
+  'ProductReportSingleChart',
+  'ProductTypeToAttribute',
+  'ProductTypeToFeatureValue',
+  'ProductTypeToParameterDefinition',
+  'ProductTypeToFaultDefinition',
+  'ProductTypeTranslation',
+  'ProductTypeNameTranslation',
+  'UnitReport',
+  'ReportToProductType',
+  'ProductGroupReport',
+  'ParameterOrder',
+  'ParameterCustomMap',
+);
+
+export type Parameter = records.Parameter;
+export const Parameter = model<Parameter>(
+  'FeatureReport',
+  'GeneralReportToParameter',
+  'ParameterDefinition',
+  'ParameterTranslation',
+  'PeriodicParameterValue',
+  'ProductReport',
+  'Chart',
+  'ParameterReportToParameter',
+  'UnitReport',
+  'ProductGroupReport',
+  'ProductChart',
+  'ParameterPermission',
+  'ParameterCustomMap',
+);
+
+export type ParameterDefinition = records.ParameterDefinition;
+export const ParameterDefinition = model<ParameterDefinition>('ProductTypeToParameterDefinition');
+
+export type ProductGroup = records.ProductGroup;
+export const ProductGroup = model<ProductGroup>(
+  'ProductGroupToProduct',
+  'ProductReportToProductGroup',
+  'ProductGroupReportToProductGroup',
+);
+
+export type Unit = records.Unit & { Log?: unknown[] };
+export const Unit = model<Unit>(
+  'InverseParent',
+  'Log',
+  'ProductReportToUnit',
+  'UnitReportToUnit',
+  'UnitToUnitType',
+  'UnitToUser',
+  'ReportToUnit',
+  'UserOperator',
+);
+
+export type Report = records.Report;
+export const Report = model<Report>(
+  'Area',
+  'ReportFeatures',
+  'ReportToUnit',
+  'ReportToProductType',
+  'ReportNameTranslation',
+  'ReportDescriptionTranslation',
+);
+
+export type ProductReport = records.ProductReport;
+export const ProductReport = model<ProductReport>(
+  'ProductReportHistory',
+  'ProductReportToFeatureValue',
+  'ProductReportToProduct',
+  'ProductReportToUnit',
+  'ProductReportToProductGroup',
+);
+
+export type Translation = records.Translation;
+export const Translation = model<Translation>();
+
+export type ProductTypeToAttribute = records.ProductTypeToAttribute;
+export const ProductTypeToAttribute = model<ProductTypeToAttribute>();
+
+export type ParameterTranslation = records.ParameterTranslation;
+export const ParameterTranslation = model<ParameterTranslation>();
+
+export type ProductTypeTranslation = records.ProductTypeTranslation;
+export const ProductTypeTranslation = model<ProductTypeTranslation>();
+
+export type PeriodicParameterValue = records.PeriodicParameterValue;
+export const PeriodicParameterValue = model<PeriodicParameterValue>();
+
+export type TotalCountsViewModel = records.TotalCountsViewModel;
+export const TotalCountsViewModel = model<TotalCountsViewModel>();
