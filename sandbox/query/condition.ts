@@ -1,0 +1,240 @@
+import { type RecordType } from '../schema.ts';
+import { type Bound, type Bounds, type Cell, Refusal, type Row } from '../store.ts';
+import { fold, rank } from './fold.ts';
+import { type Comparison, type Node } from './parse.ts';
+import { type Scope } from './scope.ts';
+import { follow, literal, member, type Place, type Term, valueOf } from './terms.ts';
+
+/** Turns a filter into a function that runs quickly over many rows, and refuses what the services would refuse. */
+
+export interface Filter {
+  /** What the rows that pass have in their fields, for finding them without looking at all. */
+  bounds: Bounds;
+  passes: (row: Row) => boolean;
+}
+
+interface Surroundings {
+  scope: Scope;
+  home: Place;
+  variables: Map<string, Place>;
+}
+
+export function compileFilter(node: Node, type: RecordType, scope: Scope): Filter {
+  const home: Place = { type, row: {} };
+  const term = condition(node, { scope, home, variables: new Map() });
+  return {
+    bounds: term.bounds ?? {},
+    passes: (row) => {
+      home.row = row;
+      return term.read() === true;
+    },
+  };
+}
+
+/** The value of a path, as a function of a row. */
+export function compilePath(
+  names: readonly string[],
+  type: RecordType,
+  scope: Scope,
+): Term & { of: (row: Row) => Cell } {
+  const home: Place = { type, row: {} };
+  const term = valueOf(home, names, scope, home, '');
+  const of = (row: Row): Cell => {
+    home.row = row;
+    return term.read();
+  };
+  return { ...term, of };
+}
+
+function condition(node: Node, around: Surroundings): Term {
+  const term = compile(node, around);
+  if (term.kind !== 'bool') throw new Refusal(400, `Query: ${term.key} is no condition`);
+  return term;
+}
+
+function compile(node: Node, around: Surroundings): Term {
+  switch (node.is) {
+    case 'value':
+      return literal(node.kind, node.value);
+    case 'path':
+      return path(node.names, around);
+    case 'call':
+      return call(node.name, node.args, around);
+    case 'and':
+      return all(node.parts.map((part) => condition(part, around)));
+    case 'or':
+      return some(node.parts.map((part) => condition(part, around)));
+    case 'not': {
+      const { read, key } = condition(node.part, around);
+      return { kind: 'bool', read: () => read() !== true, key: `not ${key}` };
+    }
+    case 'compare':
+      return comparison(node.how, compile(node.left, around), compile(node.right, around));
+    case 'in':
+      return membership(
+        compile(node.item, around),
+        node.values.map((value) => compile(value, around)),
+      );
+    default:
+      return quantifier(node, around);
+  }
+}
+
+function path(names: readonly string[], around: Surroundings): Term {
+  const { place, rest } = start(names, around);
+  if (rest.length === 0) throw new Refusal(400, `Query: "${names[0]}" is a record, not a value`);
+  return valueOf(place, rest, around.scope, around.home, names.join('/'));
+}
+
+function start(names: readonly string[], { variables, home }: Surroundings): { place: Place; rest: readonly string[] } {
+  const place = variables.get(names[0]);
+  return place ? { place, rest: names.slice(1) } : { place: home, rest: names };
+}
+
+function call(name: string, nodes: readonly Node[], around: Surroundings): Term {
+  const args = nodes.map((node) => compile(node, around));
+  const [text, part] = args;
+  const wanted = ['tolower', 'toupper', 'trim'].includes(name) ? 1 : 2;
+  const tests: Record<string, (text: string, part: string) => boolean> = {
+    contains: (text, part) => text.includes(part),
+    startswith: (text, part) => text.startsWith(part),
+    endswith: (text, part) => text.endsWith(part),
+  };
+  if (wanted === 2 && !Object.hasOwn(tests, name)) throw new Refusal(400, `Query: there is no function "${name}"`);
+  if (args.length !== wanted) throw new Refusal(400, `Query: ${name} takes ${wanted} value(s)`);
+  for (const arg of args)
+    if (arg.kind !== 'text' && arg.kind !== 'null')
+      throw new Refusal(400, `Query: ${name} takes texts, not ${arg.key}`);
+  // Texts compare without regard to case, so a change of case changes nothing.
+  if (wanted === 1) return text;
+  const test = tests[name];
+  const read = part.constant ? within(test, text, part.read()) : () => within(test, text, part.read())();
+  return { kind: 'bool', read, key: `${name}(${text.key},${part.key})` };
+}
+
+function within(test: (text: string, part: string) => boolean, text: Term, part: Cell): () => boolean {
+  if (typeof part !== 'string') return () => false;
+  const wanted = fold(part);
+  return () => {
+    const value = text.read();
+    return typeof value === 'string' && test(fold(value), wanted);
+  };
+}
+
+function all(parts: readonly Term[]): Term {
+  const terms = different(parts);
+  const bounds: Bounds = {};
+  for (const term of terms)
+    for (const [field, bound] of Object.entries(term.bounds ?? {})) bounds[field] = { ...bounds[field], ...bound };
+  return { kind: 'bool', read: () => terms.every((term) => term.read()), key: keyOf('and', terms), bounds };
+}
+
+function some(parts: readonly Term[]): Term {
+  const terms = different(parts);
+  return {
+    kind: 'bool',
+    read: () => terms.some((term) => term.read()),
+    key: keyOf('or', terms),
+    ...(terms.length === 1 && { bounds: terms[0].bounds }),
+  };
+}
+
+/** Searches ask each text in two spellings that come to the same. */
+function different(terms: readonly Term[]): Term[] {
+  return [...new Map(terms.map((term) => [term.key, term])).values()];
+}
+
+function keyOf(word: string, terms: readonly Term[]): string {
+  return terms.length === 1 ? terms[0].key : `(${terms.map((term) => term.key).join(` ${word} `)})`;
+}
+
+function comparison(how: Comparison, left: Term, right: Term): Term {
+  checkKinds(left, right);
+  const ordered = how !== 'eq' && how !== 'ne';
+  if (ordered && left.kind === 'bool') throw new Refusal(400, `Query: ${left.key} is only true or false`);
+  const a = comparable(left, ordered);
+  const b = comparable(right, ordered);
+  const reads: Record<Comparison, () => boolean> = {
+    eq: () => a() === b(),
+    ne: () => a() !== b(),
+    gt: () => larger(a(), b()),
+    lt: () => larger(b(), a()),
+    ge: () => larger(a(), b()) || (a() !== null && a() === b()),
+    le: () => larger(b(), a()) || (a() !== null && a() === b()),
+  };
+  const term: Term = { kind: 'bool', read: reads[how], key: `${left.key} ${how} ${right.key}` };
+  if (left.constant && right.constant) return { ...literal('bool', term.read()), key: term.key };
+  const bound = left.field && right.constant ? boundOf(how, right) : undefined;
+  return bound ? { ...term, bounds: { [left.field!]: bound } } : term;
+}
+
+/** Texts are left out: tables look up the exact text, a filter doesn't mind its case. */
+function boundOf(how: Comparison, { kind, read }: Term): Bound | undefined {
+  const value = read();
+  if (kind === 'text' || how === 'ne') return undefined;
+  const rounded = typeof value === 'string' ? value.slice(0, 20) : value;
+  if (how === 'eq') return { eq: value };
+  return how === 'gt' || how === 'ge' ? { min: rounded } : { max: rounded };
+}
+
+function checkKinds(left: Term, right: Term): void {
+  if (left.kind !== right.kind && left.kind !== 'null' && right.kind !== 'null')
+    throw new Refusal(400, `Query: ${left.key} is a ${left.kind}, ${right.key} is a ${right.kind}`);
+}
+
+function comparable({ kind, constant, read }: Term, ordered: boolean): () => Cell {
+  if (kind !== 'text') return read;
+  const change = ordered ? rank : fold;
+  const get = (): Cell => {
+    const value = read();
+    return typeof value === 'string' ? change(value) : value;
+  };
+  if (!constant) return get;
+  const value = get();
+  return () => value;
+}
+
+function larger(a: Cell, b: Cell): boolean {
+  return a !== null && b !== null && a > b;
+}
+
+function membership(item: Term, values: readonly Term[]): Term {
+  for (const value of values) {
+    checkKinds(item, value);
+    if (!value.constant) throw new Refusal(400, `Query: ${value.key} stands in a list, where only values may`);
+  }
+  const wanted = new Set(values.map((value) => comparable(value, false)()));
+  const read = comparable(item, false);
+  const key = `${item.key} in (${values.map((value) => value.key).join()})`;
+  const term: Term = { kind: 'bool', read: () => wanted.has(read()), key };
+  if (!item.field || item.kind !== 'number' || wanted.size === 0 || wanted.has(null)) return term;
+  const numbers = [...wanted] as number[];
+  const bound = numbers.length === 1 ? { eq: numbers[0] } : { min: Math.min(...numbers), max: Math.max(...numbers) };
+  return { ...term, bounds: { [item.field]: bound } };
+}
+
+function quantifier(node: Extract<Node, { is: 'any' | 'all' }>, around: Surroundings): Term {
+  const { place, rest } = start(node.names, around);
+  const { type, row } = follow(place, rest.slice(0, -1), around.scope);
+  const found = member(type, rest.at(-1) ?? '');
+  if (!('nav' in found) || !found.nav.many)
+    throw new Refusal(400, `Query: "${node.names.join('/')}" is no list, "${node.is}" can't be asked`);
+  const rows = around.scope.many(found.nav);
+  const list = (): readonly Row[] => {
+    const owner = row();
+    return owner ? rows(owner) : [];
+  };
+  const key = `${node.names.join('/')}/${node.is}`;
+  if (!node.variable || !node.condition) return { kind: 'bool', read: () => list().length > 0, key };
+  const item: Place = { type: around.scope.type(found.nav.target), row: {} };
+  const term = condition(node.condition, {
+    ...around,
+    variables: new Map(around.variables).set(node.variable, item),
+  });
+  const passes = (row: Row): boolean => {
+    item.row = row;
+    return term.read() === true;
+  };
+  const read = node.is === 'any' ? () => list().some(passes) : () => list().every(passes);
+  return { kind: 'bool', read, key: `${key}(${node.variable}: ${term.key})` };
+}
