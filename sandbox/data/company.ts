@@ -2,16 +2,21 @@ import { type Database } from '../store.ts';
 import { addTraits } from './attributes.ts';
 import { addBrands } from './brands.ts';
 import { addCompanies, DORVIN, HALVANE } from './companies.ts';
+import { addConfigurations } from './configurations.ts';
+import { addFaults } from './faults.ts';
 import { addIcons } from './icons.ts';
 import { type SampleOptions } from './index.ts';
 import { kinds } from './kinds.ts';
 import { addLists } from './lists.ts';
+import { addMaintenances } from './maintenance.ts';
+import { addMeasurements } from './measurements.ts';
 import { addMenu } from './menu.ts';
 import { addPeople } from './people.ts';
 import { addProductTypes } from './product-types.ts';
 import { addRights } from './rights.ts';
 import { Sample } from './sample.ts';
 import { addTexts } from './texts.ts';
+import { addTriggers } from './triggers.ts';
 import { addUnits } from './units.ts';
 import { addVehicles, type Catalogue } from './vehicles.ts';
 
@@ -27,6 +32,11 @@ export function addCompany(db: Database, options: SampleOptions): void {
   const platform = new Sample(db, options, DORVIN);
   addCompanies(platform);
   const types = addProductTypes(platform);
+  addMeasurements(platform, types);
+  addTriggers(platform, types);
+  addConfigurations(platform, types);
+  addFaults(platform, types);
+  addMaintenances(platform, types);
   const catalogue: Catalogue = { types, models: addBrands(db), traits: addTraits(db, types, kinds) };
 
   for (const company of customers) {
