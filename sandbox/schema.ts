@@ -1,4 +1,7 @@
-import { readFileSync } from 'node:fs';
+import auth from './schema/auth.json' with { type: 'json' };
+import event from './schema/event.json' with { type: 'json' };
+import history from './schema/history.json' with { type: 'json' };
+import system from './schema/system.json' with { type: 'json' };
 
 /** The descriptions in schema/, read into a form that queries, writes and operations can use. */
 
@@ -91,9 +94,8 @@ function readType(service: ServiceName, name: string, type: Description['types']
   };
 }
 
-function readService(name: ServiceName): Service {
-  const text = readFileSync(new URL(`./schema/${name}.json`, import.meta.url), 'utf8');
-  const description = JSON.parse(text) as Description;
+function readService(name: ServiceName, content: unknown): Service {
+  const description = content as Description;
   const types = new Map(Object.entries(description.types).map(([type, body]) => [type, readType(name, type, body)]));
   return {
     name,
@@ -107,8 +109,8 @@ function readService(name: ServiceName): Service {
 }
 
 export const services: Record<ServiceName, Service> = {
-  system: readService('system'),
-  history: readService('history'),
-  event: readService('event'),
-  auth: readService('auth'),
+  system: readService('system', system),
+  history: readService('history', history),
+  event: readService('event', event),
+  auth: readService('auth', auth),
 };
