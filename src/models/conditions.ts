@@ -31,3 +31,8 @@ export class Conditions<T> {
     return `${path}/any(c: contains(tolower(c/Value), tolower(${literal(text)})))`;
   }
 }
+
+/** Leaves these records out. It continues another condition, as there may be none to leave out. */
+export function except(ids: readonly number[]): string {
+  return ids.length > 0 ? ` and not(Id in (${ids.join(', ')}))` : '';
+}

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 
 import { Conditions } from '~/models/conditions';
+import { Configure } from '~/models/configure';
 import { type Draft } from '~/models/draft';
 import { HttpError, serverSaid } from '~/models/http-error';
 import { type QueryBuilder } from '~/models/query-builder';
@@ -85,6 +86,11 @@ export abstract class AbstractService<T> {
   /** The rows of a reply whose query is written out. */
   protected async readRows<R = T>(endPoint: string): Promise<R[]> {
     return listOf(await this.readBody(endPoint));
+  }
+
+  /** Expands a record's names in the languages that the user may get to see. */
+  protected expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
+    return Configure.getTranslateFilter(list, this.texts);
   }
 
   /** Reads a bare value: a record, a list without its count, a number. */
