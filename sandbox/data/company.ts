@@ -1,9 +1,15 @@
 import { type Database } from '../store.ts';
+import { addAssignments, addUnitChanges } from './assignments.ts';
 import { addTraits } from './attributes.ts';
 import { addBrands } from './brands.ts';
 import { addCompanies, DORVIN, HALVANE } from './companies.ts';
 import { addConfigurations } from './configurations.ts';
+import { type Customer } from './customer.ts';
+import { addDashboards } from './dashboards.ts';
+import { addDesignedReports } from './designed-reports.ts';
 import { addFaults } from './faults.ts';
+import { addFleets } from './fleets.ts';
+import { addGeofences } from './geofences.ts';
 import { addIcons } from './icons.ts';
 import { type SampleOptions } from './index.ts';
 import { kinds } from './kinds.ts';
@@ -11,8 +17,11 @@ import { addLists } from './lists.ts';
 import { addMaintenances } from './maintenance.ts';
 import { addMeasurements } from './measurements.ts';
 import { addMenu } from './menu.ts';
+import { addMessages } from './messages.ts';
+import { addEventTypes, addNotifications } from './notifications.ts';
 import { addPeople } from './people.ts';
 import { addProductTypes } from './product-types.ts';
+import { addReports } from './reports.ts';
 import { addRights } from './rights.ts';
 import { Sample } from './sample.ts';
 import { addTexts } from './texts.ts';
@@ -39,10 +48,23 @@ export function addCompany(db: Database, options: SampleOptions): void {
   addMaintenances(platform, types);
   const catalogue: Catalogue = { types, models: addBrands(db), traits: addTraits(db, types, kinds) };
 
+  addEventTypes(platform);
+
   for (const company of customers) {
     const sample = new Sample(db, options, company);
     const unitTypes = addUnits(sample);
-    addPeople(sample);
-    addVehicles(sample, company === DORVIN ? options.vehicles : 20, catalogue, unitTypes);
+    const users = addPeople(sample);
+    const count = company === DORVIN ? options.vehicles : 20;
+    const products = addVehicles(sample, count, catalogue, unitTypes);
+    const customer: Customer = { sample, types, unitTypes, users, products };
+    const fleets = addFleets(customer);
+    addGeofences(customer);
+    addAssignments(customer);
+    addUnitChanges(customer);
+    addDashboards(customer);
+    addReports(customer, fleets);
+    addDesignedReports(customer);
+    addNotifications(customer, fleets);
+    addMessages(customer);
   }
 }

@@ -6,19 +6,19 @@ import { worldCities } from './places.ts';
 
 const states = ['LCOD_LBL_ACTIVE', 'LCOD_LBL_PASSIVE', 'LCOD_LBL_DELETED'];
 
+/** English comes first: the report designer names pictures by the first row, and knows the heat map by it. */
 // prettier-ignore
 const chartTypes: readonly Names[] = [
-  { tr: 'Çizgi Grafik', en: 'Line Chart', es: 'Gráfico de líneas' },
-  { tr: 'Alan Grafik', en: 'Area Chart', es: 'Gráfico de áreas' },
-  { tr: 'Sütun Grafik', en: 'Bar Chart', es: 'Gráfico de barras' },
-  { tr: 'Yığılmış Sütun Grafik', en: 'Stack Bar Chart', es: 'Gráfico de barras apiladas' },
-  { tr: 'Pasta Grafik', en: 'Pie Chart', es: 'Gráfico circular' },
-  { tr: 'Halka Grafik', en: 'Donut Chart', es: 'Gráfico de anillo' },
-  { tr: 'Dairesel Çubuk Grafik', en: 'Radial Bar Chart', es: 'Gráfico de barras radiales' },
-  { tr: 'Devir Göstergesi', en: 'RPM Gauge', es: 'Indicador de revoluciones' },
-  // The report designer knows the heat map by this text, whatever the language.
-  { tr: 'Heatmap Chart', en: 'Heatmap Chart', es: 'Heatmap Chart' },
-  { tr: 'Gösterge', en: 'Gauge Chart', es: 'Indicador' },
+  { en: 'Line Chart', tr: 'Çizgi Grafik', es: 'Gráfico de líneas' },
+  { en: 'Area Chart', tr: 'Alan Grafik', es: 'Gráfico de áreas' },
+  { en: 'Bar Chart', tr: 'Sütun Grafik', es: 'Gráfico de barras' },
+  { en: 'Stack Bar Chart', tr: 'Yığılmış Sütun Grafik', es: 'Gráfico de barras apiladas' },
+  { en: 'Pie Chart', tr: 'Pasta Grafik', es: 'Gráfico circular' },
+  { en: 'Donut Chart', tr: 'Halka Grafik', es: 'Gráfico de anillo' },
+  { en: 'Radial Bar Chart', tr: 'Dairesel Çubuk Grafik', es: 'Gráfico de barras radiales' },
+  { en: 'Gauge Chart', tr: 'Yarım Gösterge', es: 'Indicador semicircular' },
+  { en: 'Heatmap Chart', tr: 'Isı Haritası', es: 'Mapa de calor' },
+  { en: 'RPM Gauge', tr: 'Kadranlı Gösterge', es: 'Indicador de aguja' },
 ];
 
 /** Id 3 is the one that card totals are asked for with. */

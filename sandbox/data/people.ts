@@ -55,7 +55,8 @@ const names = ['Ahmet', 'Ayşe', 'Mehmet', 'Fatma', 'Mustafa', 'Emine', 'Ali', '
 // prettier-ignore
 const surnames = ['Şahingöz', 'Yılmaz', 'Kaya', 'Demir', 'Çelik', 'Şahin', 'Aydın', 'Özdemir', 'Arslan', 'Doğan', 'Koç', 'Kurt', 'Işıklar', 'Şimşek', 'Polat', 'Güneş', 'Aksoy', 'Ünal', 'Tekin', 'Ergün', 'Sarı', 'Güler', 'Bulut', 'Ateş', 'İnce', 'Karadağ', 'Uçar', 'Keskin', 'Özçelik', 'Turan', 'Bıçakçı'];
 
-export function addPeople(sample: Sample): void {
+/** Adds the roles and accounts; gives the accounts, the administrator's first. */
+export function addPeople(sample: Sample): readonly Row[] {
   const ids = addRoles(sample);
   const random = sample.random('accounts');
   const units = unitsOf(sample.company);
@@ -69,6 +70,7 @@ export function addPeople(sample: Sample): void {
     addAccount(sample, account, index, ids, password),
   );
   addActivity(sample, users);
+  return users;
 }
 
 function addRoles(sample: Sample): Record<RoleName, number> {
@@ -93,6 +95,10 @@ function addRoles(sample: Sample): Record<RoleName, number> {
     for (const [name, RoleId] of Object.entries(ids))
       if (name !== 'dealer' && !(kinds.includes('service') && name === 'fleet'))
         sample.db.table('auth', 'UnitToRole').insert({ UnitId: id, RoleId });
+  // The versions of its software tell the crew of a machine nothing.
+  for (const ParameterId of [46, 47])
+    for (const name of ['admin', 'fleet', 'workshop'] as const)
+      sample.add('system', 'ParameterPermission', { ParameterId, RoleId: ids[name] });
   return ids;
 }
 

@@ -49,15 +49,15 @@ function plate(index: number, city: number): string {
 }
 
 /**
- * Adds `count` products. Each carries what the telemetry needs to know: its kind and its home, which is empty for one whose
- * device never found a position.
+ * Adds `count` products. Each carries what other sample data needs to know: its kind, the unit that works with it, and its
+ * home, which is empty for one whose device never found a position.
  */
 export function addVehicles(
   sample: Sample,
   count: number,
   { types, models, traits }: Catalogue,
   unitTypes: UnitTypeIds,
-): void {
+): readonly Row[] {
   const units = unitsOf(sample.company).filter(({ closed }) => !closed);
   const homes = {
     road: units.filter(({ kinds }) => kinds.includes('branch')),
@@ -67,11 +67,12 @@ export function addVehicles(
   const links = sample.db.table('system', 'ProductToUnitToUnitType');
   const first = products.all().length;
   const numbers: Record<string, number> = {};
+  const added: Row[] = [];
 
   for (let index = 0; index < count; index++) {
     const random = sample.random('vehicle', index);
     const own = sample.company === DORVIN ? named[index] : undefined;
-    const kind = own ? kinds.find(({ key }) => key === own[1])! : kindFor(random());
+    const kind = own ? kinds.find(({ key }) => key === own[1])! : kindFor(random(), sample.company);
     const unit = own
       ? units.find(({ id }) => id === own[2])!
       : pick(homes[kind.moves === 'road' ? 'road' : 'site'], random());
@@ -96,10 +97,12 @@ export function addVehicles(
       CreatedTime: sample.day(age, random()),
       UpdatedTime: random() < 0.4 ? null : sample.day(random() * age, random()),
       $kind: kind.key,
+      $unit: unit.id,
       $latitude: placed ? position.latitude : null,
       $longitude: placed ? position.longitude : null,
       [COMPANY]: sample.company,
     });
+    added.push(product);
     const ProductId = product['Id'];
     for (const [UnitId, UnitTypeId] of unitsFor(unit, units, unitTypes))
       links.insert({ ProductId, UnitId, UnitTypeId });
@@ -111,13 +114,16 @@ export function addVehicles(
     addDevice(sample, first + count + 2 * index, 12 + index);
     addSimcard(sample, first + count + 2 * index + 1, 9 + index);
   }
+  return added;
 }
 
-const shares = kinds.reduce((sum, { share }) => sum + share, 0);
+/** What a farm has, as the second company runs some. */
+const farm = ['tractor', 'van', 'refrigerated', 'tanker', 'forklift', 'car', 'generator'];
 
-function kindFor(chance: number): Kind {
-  let rest = chance * shares;
-  return kinds.find(({ share }) => (rest -= share) < 0) ?? kinds[0];
+function kindFor(chance: number, company: number): Kind {
+  const owned = company === DORVIN ? kinds : kinds.filter(({ key }) => farm.includes(key));
+  let rest = chance * owned.reduce((sum, { share }) => sum + share, 0);
+  return owned.find(({ share }) => (rest -= share) < 0) ?? owned[0];
 }
 
 function nameOf(kind: Kind, number: number, index: number, unit: SampleUnit, chance: number): string {

@@ -1,0 +1,110 @@
+import { type Row } from '../store.ts';
+import { type Customer } from './customer.ts';
+import { type Names, pick, type Sample, translations } from './sample.ts';
+import { unitsOf } from './units.ts';
+
+/** Events that people are told about, what was sent lately, and who wants to hear of what. */
+
+interface EventType {
+  /** Text key or plain name. */
+  name: string;
+  text: Names;
+  data: (product: Row, chance: number, areas: readonly string[]) => Record<string, string | number>;
+}
+
+// prettier-ignore
+const eventTypes: readonly EventType[] = [
+  { name: 'LCOD_LBL_EVENT_SPEEDING', data: (product, chance) => ({ Plate: name(product), Speed: Math.round(92 + chance * 30), Time: clock(chance) }),
+    text: { tr: '<p><b>{{plate}}</b> saat {{time}} itibarıyla {{speed}} km/sa hıza ulaştı</p>', en: '<p><b>{{plate}}</b> reached {{speed}} km/h at {{time}}</p>', es: '<p><b>{{plate}}</b> alcanzó {{speed}} km/h a las {{time}}</p>' } },
+  { name: 'LCOD_LBL_EVENT_FAULT', data: (product, chance) => ({ Plate: name(product), Code: `SPN ${pick([100, 110, 168, 1761], chance)} : FMI ${pick([1, 3, 18], chance)}` }),
+    text: { tr: '<p>{{plate}} yeni bir arıza bildirdi: {{code}}</p>', en: '<p>{{plate}} reported a new fault: {{code}}</p>', es: '<p>{{plate}} comunicó una avería nueva: {{code}}</p>' } },
+  { name: 'LCOD_LBL_EVENT_GEOFENCE', data: (product, chance, areas) => ({ Plate: name(product), Area: pick(areas, chance), Time: clock(chance) }),
+    text: { tr: '<p>{{plate}}, {{area}} dışına çıktı ({{time}})</p>', en: '<p>{{plate}} left {{area}} ({{time}})</p>', es: '<p>{{plate}} salió de {{area}} ({{time}})</p>' } },
+  { name: 'LCOD_LBL_EVENT_MAINTENANCE', data: (product, chance) => ({ Plate: name(product), Hours: Math.round(chance * 25) }),
+    text: { tr: '<p>{{plate}} bakımına {{hours}} saat kaldı</p>', en: '<p>{{plate}} is due for maintenance in {{hours}} hours</p>', es: '<p>Faltan {{hours}} horas para el mantenimiento de {{plate}}</p>' } },
+  { name: 'LCOD_LBL_EVENT_FUEL_DROP', data: (product, chance) => ({ Plate: name(product), Liters: Math.round(30 + chance * 90), Time: clock(chance) }),
+    text: { tr: '<p>{{plate}} deposunda {{time}} itibarıyla {{liters}} litre ani düşüş</p>', en: '<p>{{plate}} lost {{liters}} liters of fuel at {{time}}</p>', es: '<p>{{plate}} perdió {{liters}} litros de combustible a las {{time}}</p>' } },
+  { name: 'LCOD_LBL_EVENT_NO_CONNECTION', data: (product, chance) => ({ Plate: name(product), Hours: 4 + Math.round(chance * 20) }),
+    text: { tr: '<p>{{plate}} {{hours}} saattir veri göndermiyor</p>', en: '<p>{{plate}} has sent nothing for {{hours}} hours</p>', es: '<p>{{plate}} no envía datos desde hace {{hours}} horas</p>' } },
+  { name: 'Mesai Dışı Çalışma', data: (product, chance) => ({ Plate: name(product), Time: clock(chance / 3) }),
+    text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
+];
+
+function name(product: Row): string {
+  return String(product['Name']);
+}
+
+function clock(chance: number): string {
+  const minutes = Math.floor(chance * 24 * 60);
+  return [minutes / 60, minutes % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+}
+
+export function addEventTypes({ db }: Sample): void {
+  for (const [index, { name, text }] of eventTypes.entries()) {
+    const templates = Object.entries(text).map(([language, mail]) => [
+      language,
+      JSON.stringify({ mail: mail as string }),
+    ]);
+    db.create('event', 'EventType', {
+      Name: name,
+      CustomOrder: index + 1,
+      EventTypeTemplate: translations(Object.fromEntries(templates) as Partial<Names>, 'MessageData'),
+    });
+  }
+}
+
+/** The event service writes its data as loosely as this: keys bare, in single or in double quotes. */
+function loose(data: Record<string, string | number>, form: number): string {
+  const members = Object.entries(data).map(([key, value], index) => {
+    const quote = form === 2 || String(value).includes("'") ? '"' : "'";
+    const written = typeof value === 'number' ? value : `${quote}${value}${quote}`;
+    const mark = ['', "'", '"'][form === 3 ? index % 3 : form];
+    return `${mark}${key}${mark}: ${written}`;
+  });
+  return `{${members.join(', ')}}`;
+}
+
+export function addNotifications({ sample, users, products }: Customer, fleets: readonly Row[]): void {
+  const random = sample.random('notifications');
+  const active = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId).slice(0, 1000);
+  const areas = unitsOf(sample.company).map(({ name }) => `${name} Sınırı`);
+  const count = Math.min(360, active.length * 2);
+  for (let index = 0; index < count; index++) {
+    const type = Math.floor(random() ** 1.3 * eventTypes.length);
+    const ago = ((count - index) * 24 * 30) / count;
+    const fresh = count - index;
+    sample.add('event', 'EventList', {
+      EventTypeId: type + 1,
+      DataObject: loose(eventTypes[type].data(pick(active, random()), random(), areas), index % 4),
+      SMSIsSent: random() < 0.7 ? 0 : 2,
+      PushNotifyIsSent: fresh < 4 ? 1 : 2,
+      EmailIsSent: fresh < 3 ? 1 : pick([0, 2], random()),
+      Read: fresh <= 5 || random() < 0.1 ? 0 : 1,
+      CreatedDateTime: sample.hour(ago),
+      UpdatedDateTime: sample.hour(ago - 0.01),
+    });
+  }
+  addWishes(sample, users, active, fleets);
+}
+
+function addWishes(sample: Sample, users: readonly Row[], products: readonly Row[], fleets: readonly Row[]): void {
+  for (const [place, user] of users.slice(0, 8).entries())
+    for (const type of eventTypes.keys()) {
+      // All products, only chosen ones, or none: some of each.
+      const wish = (channel: number) => (type + place + channel) % 3;
+      sample.add('event', 'UserNotify', {
+        UserId: user['Id'],
+        EventTypeId: type + 1,
+        IsSMS: wish(0),
+        IsEmail: wish(1),
+        IsPushNotify: wish(2),
+      });
+    }
+  const chosen = { UserId: users[0]['Id'], IsSMS: 0, IsEmail: 1, IsPushNotify: 1 };
+  for (const { Id } of products.slice(0, 12))
+    for (const EventTypeId of [1, 2, 4])
+      sample.add('event', 'ProductNotify', { ...chosen, ProductId: Id, EventTypeId });
+  for (const { Id } of fleets.slice(0, 2))
+    for (const EventTypeId of [1, 3])
+      sample.add('event', 'ProductGroupNotify', { ...chosen, ProductGroupId: Id, EventTypeId });
+}

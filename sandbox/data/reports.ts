@@ -1,0 +1,158 @@
+import { type Draft, type Row } from '../store.ts';
+import { type Customer } from './customer.ts';
+import { kinds } from './kinds.ts';
+import { type Sample } from './sample.ts';
+import { unitsOf } from './units.ts';
+
+/** Saved chart reports over units, products, fleets, features and parameters, and the tables of raw values. */
+
+const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, radial: 7, heat: 9 };
+const AVERAGE = 1;
+const HIGHEST = 3;
+const FUEL_LEVEL = 1;
+const ENGINE_SPEED = 2;
+const SPEED = 4;
+const WORKING_HOURS = 95;
+const TOTAL_FUEL = 40002;
+
+interface ChartReport {
+  name: string;
+  chart: number;
+  parameter?: number;
+  /** The highest value of a period instead of the average, as counters need it. */
+  highest?: true;
+  /** Past days; without them the last two full weeks by date. */
+  days?: number;
+  /** Milliseconds between two runs. */
+  refresh?: number;
+  /** The administrator's own; otherwise the whole company has it. */
+  own?: true;
+}
+
+export function addReports(customer: Customer, fleets: readonly Row[]): void {
+  const { sample, types, products } = customer;
+  const units = unitsOf(sample.company).filter(({ closed }) => !closed);
+  const regions = linksTo('UnitId', units.filter(({ kinds }) => kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
+  const places = linksTo('UnitId', units.filter(({ kinds }) => !kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
+  const groups = linksTo('ProductGroupId', idsOf(fleets));
+  const owned = linksTo('FeatureValueId', idsOf(sample.db.table('system', 'FeatureValue').where('FeatureId', 1)));
+  const running = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId);
+  const isOnRoad = ({ $kind }: Row) => kinds.find(({ key }) => key === $kind)!.moves === 'road';
+  const vehicles = linksTo('ProductId', idsOf(running.filter(isOnRoad).slice(0, 4)));
+  const machines = running.filter((product) => !isOnRoad(product)).slice(0, 3);
+  const machineLinks = linksTo('ProductId', idsOf(machines));
+  const [machine] = machines;
+  const [short] = String(machine['Name']).split(' ');
+  const parameters = (...ids: number[]) => ids.map((ParameterId) => ({ ParameterId, CompanyId: sample.company }));
+
+  // prettier-ignore
+  const reports: readonly (readonly [type: string, ChartReport, links: Draft])[] = [
+    ['UnitReport', { name: 'Şantiye Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { UnitReportToUnit: places.slice(0, 5) }],
+    ['UnitReport', { name: 'Bölge Yakıt Tüketimi', chart: chart.donut, parameter: TOTAL_FUEL, highest: true, days: 30 }, { UnitReportToUnit: regions }],
+    ['UnitReport', { name: 'Bölge Ortalama Hız', chart: chart.line, parameter: SPEED, own: true }, { UnitReportToUnit: regions.slice(0, 3) }],
+    ['ProductReport', { name: 'Araç Hızları', chart: chart.line, parameter: SPEED, days: 1, refresh: 60_000 }, { ProductReportToProduct: vehicles }],
+    ['ProductReport', { name: 'Makine Yakıt Seviyesi', chart: chart.area, parameter: FUEL_LEVEL, days: 3, own: true }, { ProductTypeId: machine['ProductTypeId'], ProductReportToProduct: machineLinks }],
+    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ProductReportToUnit: places.slice(0, 1) }],
+    ['ProductReport', { name: 'Kiralık Araçların Yakıtı', chart: chart.bar, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductReportToFeatureValue: owned.slice(1, 2) }],
+    ['ProductReport', { name: 'Filo Motor Devri', chart: chart.heat, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProductGroup: groups.slice(0, 1) }],
+    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['ProductGroupReport', { name: 'Filo Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { FeatureReportToFeatureValue: owned }],
+    ['ParameterReport', { name: `${short} Motor Değerleri`, chart: chart.line, days: 1, refresh: 30_000 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(ENGINE_SPEED, 3, 5) }],
+    ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.radial, own: true }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
+  ];
+  for (const [type, report, links] of reports) addChartReport(customer, type, report, links);
+  addProductCharts(sample, types);
+  addGeneralReports(customer, [...vehicles, ...machineLinks], parameters);
+}
+
+function idsOf(rows: readonly Row[]): number[] {
+  return rows.map(({ Id }) => Id as number);
+}
+
+function linksTo(field: string, ids: readonly number[]): Draft[] {
+  return ids.map((id) => ({ [field]: id }));
+}
+
+function addChartReport({ sample, users }: Customer, type: string, report: ChartReport, more: Draft): void {
+  const { days, name } = report;
+  const row = sample.add('system', type, {
+    ReportName: name,
+    ChartName: name,
+    ChartTypeId: report.chart,
+    ReportDataProcessTypeId: report.highest ? HIGHEST : AVERAGE,
+    UserId: report.own ? users[0]['Id'] : null,
+    CompanyId: sample.company,
+    MinDateTime: days ? null : sample.day(14, 0),
+    MaxDateTime: days ? null : sample.day(1, 1),
+    DatePeriodDays: days ?? null,
+    Interval: report.refresh ?? null,
+    ...(report.parameter && { ParameterId: report.parameter, ProductTypeId: null }),
+    ...more,
+  });
+  for (const ago of [23, 9, 2])
+    sample.add('system', `${type}History`, {
+      ReportId: row['Id'],
+      CreatedTime: sample.day(ago, (name.length % 10) / 10),
+    });
+}
+
+/** Charts that stand ready for each product of a type. */
+function addProductCharts(sample: Sample, types: Customer['types']): void {
+  const definitionOf = (id: number) =>
+    sample.db.table('system', 'ParameterDefinition').where('ParameterId', id)[0]['Id'];
+  for (const [type, name, parameter] of [
+    ['excavator', 'Motor Devri', ENGINE_SPEED],
+    ['tractor-unit', 'Hız', SPEED],
+  ] as const)
+    sample.add('system', 'ProductReportSingleChart', {
+      ChartName: name,
+      ChartTypeId: chart.line,
+      ProductTypeId: types[type],
+      ReportDataProcessTypeId: AVERAGE,
+      MinDateTime: null,
+      MaxDateTime: null,
+      DatePeriodDays: 1,
+      Interval: null,
+      ProductReportSingleChartToParameterDefinition: [{ ParameterDefinitionId: definitionOf(parameter) }],
+    });
+}
+
+function addGeneralReports(
+  { sample, users }: Customer,
+  products: Draft[],
+  parameters: (...list: number[]) => Draft[],
+): void {
+  // prettier-ignore
+  const reports = [
+    { name: 'Günlük Yakıt ve Çalışma', days: 0, parameters: parameters(FUEL_LEVEL, WORKING_HOURS), sent: 1 },
+    { name: 'Haftalık Hız Dökümü', days: -2, parameters: parameters(SPEED), sent: 7 },
+    { name: 'Aylık Motor Değerleri', days: -3, parameters: parameters(ENGINE_SPEED, 3, 5), sent: 30 },
+    { name: 'Denetim İçin Ham Veri', days: null, parameters: parameters(WORKING_HOURS, -1), sent: 0 },
+  ];
+  for (const [index, report] of reports.entries()) {
+    const { Id } = sample.add('system', 'GeneralReport', {
+      Name: report.name,
+      UserId: users[0]['Id'],
+      DatePeriodDays: report.days,
+      MinDate: report.days === null ? sample.day(20, 0) : null,
+      MaxDate: report.days === null ? sample.day(6, 1) : null,
+      GeneralReportToParameter: report.parameters,
+      GeneralReportToProduct: products.slice(index),
+    });
+    for (const ago of [31, 17, 8, 3, 1])
+      sample.add('system', 'GeneralReportHistory', {
+        ReportId: Id,
+        CreatedTime: sample.day(ago + index, 0.1 * index),
+        ExportType: report.sent && ago % 2 ? 'LCOD_LBL_PERIODIC' : 'LCOD_LBL_MANUEL',
+      });
+    if (report.sent)
+      sample.add('event', 'PeriodicReport', {
+        GeneralReportId: Id,
+        ReportRange: report.sent,
+        SendPeriod: report.sent,
+        SendDate: sample.day(-report.sent, 0.1),
+        CreatedDate: sample.day(120 - 20 * index),
+      });
+  }
+}
