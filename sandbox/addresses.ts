@@ -1,5 +1,5 @@
 import { type Operation, type RecordType, type ServiceName, services } from './schema.ts';
-import { type Cell, Refusal } from './store.ts';
+import { type Cell } from './store.ts';
 
 /** Finds out what a request asks for: an operation of the schema, or a plain read or write of a set. */
 
@@ -13,7 +13,7 @@ interface Route {
   names: string[];
 }
 
-/** A placeholder: in quotes any text, else a number, a word, or nothing. */
+/** In quotes any text; else a number, the word null or nothing for an id, and for others a word. */
 const placeholder = /'\{(\w+)\}'|\{(\w+)\}/;
 const openPlaceholder = /\/\{\w+\}$/;
 
@@ -46,8 +46,11 @@ export function findTarget(service: ServiceName, method: string, path: string, a
   for (const { operation, pattern, names } of routes[service]) {
     const found = operation.method === method ? pattern.exec(path) : null;
     if (!found || (asked && isBareRecord(operation))) continue;
-    const keys = names.map((name, index) => [name, operationKey(operation, name, found[index + 1])] as const);
-    return { is: 'operation', operation, keys: Object.fromEntries(keys) };
+    const keys = names.map((name, index) => {
+      const quoted = operation.path.includes(`'{${name}}'`);
+      return [name, quoted ? found[index + 1].replaceAll("''", "'") : keyValue(found[index + 1])];
+    });
+    return { is: 'operation', operation, keys: Object.fromEntries(keys) as Keys };
   }
   return findSet(service, method, path);
 }
@@ -67,14 +70,6 @@ function findSet(service: ServiceName, method: string, path: string): Target | u
   const key = rest.split(',').map((part) => keyValue(part.trim()));
   const fits = type.key.map((field) => (type.fields.get(field)!.kind === 'string' ? 'string' : 'number'));
   return key.map((value) => typeof value).join() === fits.join() ? { is: 'set', type, key } : undefined;
-}
-
-function operationKey({ path }: Operation, name: string, text: string): string | number | null {
-  if (path.includes(`'{${name}}'`)) return text.replaceAll("''", "'");
-  const value = keyValue(text);
-  if (typeof value === 'string' && value !== '' && /id$/i.test(name))
-    throw new Refusal(400, `${path}: "${value}" is no whole number`);
-  return value;
 }
 
 function keyValue(text: string): string | number | null {

@@ -1,9 +1,9 @@
 import { type RecordType } from '../schema.ts';
 import { type Bound, type Bounds, type Cell, Refusal, type Row } from '../store.ts';
-import { fold, rank } from './fold.ts';
 import { type Comparison, type Node } from './parse.ts';
 import { type Scope } from './scope.ts';
 import { follow, literal, member, type Place, type Term, valueOf } from './terms.ts';
+import { compareCells, finder, fold, type Place as TextPlace } from './texts.ts';
 
 /** Turns a filter into a function that runs quickly over many rows, and refuses what the services would refuse. */
 
@@ -91,34 +91,26 @@ function start(names: readonly string[], { variables, home }: Surroundings): { p
   return place ? { place, rest: names.slice(1) } : { place: home, rest: names };
 }
 
+/** Texts compare without regard to case, so these change nothing. */
+const caseChanges = ['tolower', 'toupper'];
+const textTests: readonly string[] = ['contains', 'startswith', 'endswith'] satisfies TextPlace[];
+
 function call(name: string, nodes: readonly Node[], around: Surroundings): Term {
   const args = nodes.map((node) => compile(node, around));
+  const wanted = caseChanges.includes(name) ? 1 : 2;
+  if (wanted === 2 && !textTests.includes(name)) throw new Refusal(400, `Query: there is no function "${name}"`);
+  if (args.length !== wanted) throw new Refusal(400, `Query: ${name} takes ${wanted} value(s), not ${args.length}`);
+  for (const { kind, key } of args)
+    if (kind !== 'text' && kind !== 'null') throw new Refusal(400, `Query: ${name} takes texts, ${key} is a ${kind}`);
   const [text, part] = args;
-  const wanted = ['tolower', 'toupper', 'trim'].includes(name) ? 1 : 2;
-  const tests: Record<string, (text: string, part: string) => boolean> = {
-    contains: (text, part) => text.includes(part),
-    startswith: (text, part) => text.startsWith(part),
-    endswith: (text, part) => text.endsWith(part),
-  };
-  if (wanted === 2 && !Object.hasOwn(tests, name)) throw new Refusal(400, `Query: there is no function "${name}"`);
-  if (args.length !== wanted) throw new Refusal(400, `Query: ${name} takes ${wanted} value(s)`);
-  for (const arg of args)
-    if (arg.kind !== 'text' && arg.kind !== 'null')
-      throw new Refusal(400, `Query: ${name} takes texts, not ${arg.key}`);
-  // Texts compare without regard to case, so a change of case changes nothing.
   if (wanted === 1) return text;
-  const test = tests[name];
-  const read = part.constant ? within(test, text, part.read()) : () => within(test, text, part.read())();
-  return { kind: 'bool', read, key: `${name}(${text.key},${part.key})` };
-}
-
-function within(test: (text: string, part: string) => boolean, text: Term, part: Cell): () => boolean {
-  if (typeof part !== 'string') return () => false;
-  const wanted = fold(part);
-  return () => {
+  const prepare = (part: Cell) => (typeof part === 'string' ? finder(part, name as TextPlace) : () => false);
+  const found = part.constant ? prepare(part.read()) : undefined;
+  const read = (): boolean => {
     const value = text.read();
-    return typeof value === 'string' && test(fold(value), wanted);
+    return typeof value === 'string' && (found ?? prepare(part.read()))(value);
   };
+  return { kind: 'bool', read, key: `${name}(${text.key},${part.key})` };
 }
 
 function all(parts: readonly Term[]): Term {
@@ -150,23 +142,25 @@ function keyOf(word: string, terms: readonly Term[]): string {
 
 function comparison(how: Comparison, left: Term, right: Term): Term {
   checkKinds(left, right);
-  const ordered = how !== 'eq' && how !== 'ne';
-  if (ordered && left.kind === 'bool') throw new Refusal(400, `Query: ${left.key} is only true or false`);
-  const a = comparable(left, ordered);
-  const b = comparable(right, ordered);
-  const reads: Record<Comparison, () => boolean> = {
-    eq: () => a() === b(),
-    ne: () => a() !== b(),
-    gt: () => larger(a(), b()),
-    lt: () => larger(b(), a()),
-    ge: () => larger(a(), b()) || (a() !== null && a() === b()),
-    le: () => larger(b(), a()) || (a() !== null && a() === b()),
-  };
-  const term: Term = { kind: 'bool', read: reads[how], key: `${left.key} ${how} ${right.key}` };
-  if (left.constant && right.constant) return { ...literal('bool', term.read()), key: term.key };
+  if (left.kind === 'bool' && how !== 'eq' && how !== 'ne')
+    throw new Refusal(400, `Query: ${left.key} is only true or false, it can't be ${how}`);
+  const test = comparisons[how];
+  const read = (): boolean => test(compareCells(left.read(), right.read()));
+  const key = `${left.key} ${how} ${right.key}`;
+  if (left.constant && right.constant) return { ...literal('bool', read()), key };
   const bound = left.field && right.constant ? boundOf(how, right) : undefined;
-  return bound ? { ...term, bounds: { [left.field!]: bound } } : term;
+  return { kind: 'bool', read, key, ...(bound && { bounds: { [left.field!]: bound } }) };
 }
+
+/** What the outcome of a comparison must be; NaN when just one of the values is empty. */
+const comparisons: Record<Comparison, (order: number) => boolean> = {
+  eq: (order) => order === 0,
+  ne: (order) => order !== 0,
+  gt: (order) => order > 0,
+  ge: (order) => order >= 0,
+  lt: (order) => order < 0,
+  le: (order) => order <= 0,
+};
 
 /** Texts are left out: tables look up the exact text, a filter doesn't mind its case. */
 function boundOf(how: Comparison, { kind, read }: Term): Bound | undefined {
@@ -182,31 +176,15 @@ function checkKinds(left: Term, right: Term): void {
     throw new Refusal(400, `Query: ${left.key} is a ${left.kind}, ${right.key} is a ${right.kind}`);
 }
 
-function comparable({ kind, constant, read }: Term, ordered: boolean): () => Cell {
-  if (kind !== 'text') return read;
-  const change = ordered ? rank : fold;
-  const get = (): Cell => {
-    const value = read();
-    return typeof value === 'string' ? change(value) : value;
-  };
-  if (!constant) return get;
-  const value = get();
-  return () => value;
-}
-
-function larger(a: Cell, b: Cell): boolean {
-  return a !== null && b !== null && a > b;
-}
-
 function membership(item: Term, values: readonly Term[]): Term {
   for (const value of values) {
     checkKinds(item, value);
     if (!value.constant) throw new Refusal(400, `Query: ${value.key} stands in a list, where only values may`);
   }
-  const wanted = new Set(values.map((value) => comparable(value, false)()));
-  const read = comparable(item, false);
+  const plain = (value: Cell): Cell => (item.kind === 'text' && typeof value === 'string' ? fold(value) : value);
+  const wanted = new Set(values.map((value) => plain(value.read())));
   const key = `${item.key} in (${values.map((value) => value.key).join()})`;
-  const term: Term = { kind: 'bool', read: () => wanted.has(read()), key };
+  const term: Term = { kind: 'bool', read: () => wanted.has(plain(item.read())), key };
   if (!item.field || item.kind !== 'number' || wanted.size === 0 || wanted.has(null)) return term;
   const numbers = [...wanted] as number[];
   const bound = numbers.length === 1 ? { eq: numbers[0] } : { min: Math.min(...numbers), max: Math.max(...numbers) };

@@ -1,8 +1,8 @@
 import { type Nav, type RecordType } from '../schema.ts';
 import { type Bounds, type Cell, Refusal, type Row } from '../store.ts';
-import { fold } from './fold.ts';
 import { type Kind } from './parse.ts';
 import { type Scope } from './scope.ts';
+import { fold } from './texts.ts';
 
 /** A part of a condition, ready to run. It reads from the places that its variables hold at that moment. */
 export interface Term {
