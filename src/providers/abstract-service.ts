@@ -68,29 +68,28 @@ export abstract class AbstractService<T> {
   }
 
   async getEntity(id: number | string): Promise<Response<T>> {
-    const { body, status } = await this.restService.get(`${this.#endPoint}/${id}${this.singleQuery()}`);
-    return new Response<T>(body, status);
+    return this.read(`${this.#endPoint}/${id}${this.singleQuery()}`);
   }
 
   /** Reads a list at an address of the back end with the query in force, or with one of its own. */
   protected async readList<R = T>(endPoint: string, query = this.query()): Promise<Response<R>> {
-    const { body, status } = await this.restService.get(`${endPoint}${query.getQuery()}`);
+    return this.read(`${endPoint}${query.getQuery()}`);
+  }
+
+  /** Reads a list whose query is written out. */
+  protected async read<R = T>(endPoint: string): Promise<Response<R>> {
+    const { body, status } = await this.restService.get(endPoint);
     return new Response<R>(body, status);
+  }
+
+  /** The same, giving the rows alone. */
+  protected async readRows<R = T>(endPoint: string): Promise<R[]> {
+    return (await this.read<R>(endPoint)).dataList;
   }
 
   /** What a picker finds: the rows that a query of the search's own asks for, in the set or at another address. */
   protected async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
     return (await this.readList<R>(endPoint, query)).dataList;
-  }
-
-  /** The rows of a reply whose query is written out. */
-  protected async readRows<R = T>(endPoint: string): Promise<R[]> {
-    return listOf(await this.readBody(endPoint));
-  }
-
-  /** Expands a record's names in the languages that the user may get to see. */
-  protected expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
-    return Configure.getTranslateFilter(list, this.texts);
   }
 
   /** Reads a bare value: a record, a list without its count, a number. */
@@ -105,6 +104,11 @@ export abstract class AbstractService<T> {
 
   protected singleQuery(): string {
     return this.query().getQueryForSingle();
+  }
+
+  /** Expands a record's names in the languages that the user may get to see. */
+  protected expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
+    return Configure.getTranslateFilter(list, this.texts);
   }
 
   /**

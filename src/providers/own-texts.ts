@@ -43,6 +43,11 @@ export const ownTexts = {
     en: 'The server refused the request ({status}).',
     es: 'El servidor rechazó la solicitud ({status}).',
   },
+  attributeRemoved: {
+    tr: 'Nitelik ürün tipinden kaldırıldı.',
+    en: 'The attribute has been removed from the product type.',
+    es: 'El atributo se ha quitado del tipo de producto.',
+  },
 } as const satisfies Record<string, Record<'tr' | 'en' | 'es', string>>;
 
 export type OwnText = keyof typeof ownTexts;

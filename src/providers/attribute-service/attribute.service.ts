@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+
+import { except } from '~/models/conditions';
+import { type Draft } from '~/models/draft';
+import { QueryBuilder } from '~/models/query-builder';
+import { type Response } from '~/models/response';
+import { searchQuery } from '~/models/search-query';
+import { type Attribute, type AttributeFormat } from '~/models/system/records';
+import { AbstractService } from '~/providers/abstract-service';
+import { SystemService } from '~/providers/rest/system.service';
+
+/** An attribute as a product type lists it. */
+export interface AttributeLink {
+  Attribute: Attribute;
+  AttributeId: number;
+}
+
+const formats = 'Attributes/GetAttributeFormats()';
+
+/** What describes products by free values of a format, such as a date of purchase. */
+@Service()
+export class AttributeService extends AbstractService<Attribute> {
+  constructor() {
+    super(inject(SystemService), 'Attributes');
+  }
+
+  updateAttribute(attribute: Draft<Attribute>, attributeId: number): Promise<Attribute> {
+    return this.change(
+      attributeId,
+      { attribute, attributeTranslation: attribute.AttributeTranslation },
+      { success: 'LCOD_LBL_ATTRIBUTE_UPDATED_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_ATTRIBUTE' },
+    );
+  }
+
+  addAttribute(attribute: Draft<Attribute>): Promise<Attribute> {
+    const outcome = { success: 'LCOD_LBL_ATTRIBUTE_ADDED_SUCCESS', error: 'LCOD_LBL_ERROR_ADDING_ATTRIBUTE' };
+    return this.create(attribute, outcome, []);
+  }
+
+  getAttributeFormats(): Promise<Response<AttributeFormat>> {
+    return this.readList(formats, new QueryBuilder().setSelect('*').setTop(10).setSkip(0));
+  }
+
+  /** Every format, whatever is typed: there are few. */
+  readonly autoSearch = (): Promise<AttributeFormat[]> => this.find(new QueryBuilder().setSelect('*'), formats);
+
+  readonly search = (text?: string): Promise<AttributeLink[]> => this.searchExcluding(text);
+
+  readonly searchExcluding = async (text?: string, existingIds: readonly number[] = []): Promise<AttributeLink[]> => {
+    const filter = `(${this.where.anyName('AttributeTranslation', text)})${except(existingIds)}`;
+    const query = searchQuery(filter, { top: 10, expand: this.expandNames('AttributeTranslation') });
+    return (await this.find(query)).map((attribute) => ({ Attribute: attribute, AttributeId: attribute.Id }));
+  };
+}
