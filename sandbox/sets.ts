@@ -1,6 +1,7 @@
 import { type Request } from './answer.ts';
 import { json, readBody } from './bodies.ts';
 import { type Session } from './call.ts';
+import { newRecord } from './new-record.ts';
 import { compileList } from './query/list.ts';
 import { parseQuery } from './query/parse.ts';
 import { type Json } from './query/records.ts';
@@ -53,7 +54,7 @@ function create(db: Database, session: Session, type: RecordType, draft: Draft):
   for (const name of ['Id', 'CreatedTime', 'UpdatedTime']) if (type.fields.has(name)) own[name] = undefined;
   if (type.fields.has('CompanyId')) own['CompanyId'] = session.companyId;
   if (type.fields.get('UserId')?.nullable === false) own['UserId'] = draft['UserId'] || session.userId;
-  return db.create(type.service, type.name, { ...draft, ...own });
+  return db.create(type.service, type.name, { ...newRecord(type, draft), ...own });
 }
 
 /** Lays what is sent over the record; of its lists only the names count, which merge by language. */

@@ -1,15 +1,11 @@
 import { type Handler, type Handlers } from '../../call.ts';
-import { type Draft } from '../../store.ts';
-import { change, create, linked, removal, rowsOf } from './records.ts';
+import { change, linked, removal, rowsOf } from './records.ts';
 
 const productsOfFleet: Handler = (call) =>
   linked(call, 'Product', rowsOf(call, 'ProductGroup', call.keys['groupId'], 'ProductGroupToProduct', 'GroupId'));
 
 /** Fleets: products that a user puts together. */
 export const fleets: Handlers = {
-  'POST ProductGroups': (call) => [
-    create(call, 'ProductGroup', { ...(call.body as Draft), UserId: call.session.userId }),
-  ],
   'PATCH ProductGroups/{id}': change('ProductGroup', {
     record: 'group',
     lists: { ProductGroupToProduct: 'groupToProduct' },

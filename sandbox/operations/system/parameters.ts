@@ -1,12 +1,12 @@
 import { type Handlers } from '../../call.ts';
 import { type Draft, type Row } from '../../store.ts';
-import { change, create, createOnce, need, related, rowsOf, single, storeLists } from './records.ts';
+import { change, create, createOnce, find, need, related, rowsOf, single, storeLists } from './records.ts';
 
 /** Parameters, how their values are found, and the triggers that watch them. */
 export const parameters: Handlers = {
   'GET Parameters/{id}': (call) => {
-    const row = need(call, 'Parameter', call.keys['id']);
-    return [{ ...row, ParameterPermission: rowsOf(call, 'Parameter', row['Id'], 'ParameterPermission') }];
+    const row = find(call, 'Parameter', call.keys['id']);
+    return row ? [{ ...row, ParameterPermission: rowsOf(call, 'Parameter', row['Id'], 'ParameterPermission') }] : [];
   },
   'PATCH Parameters/{id}': change('Parameter', {
     record: 'parameter',

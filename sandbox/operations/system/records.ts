@@ -1,5 +1,6 @@
 import { type Call, type Handler } from '../../call.ts';
-import { fold } from '../../query/fold.ts';
+import { isOwn, newRecord } from '../../new-record.ts';
+import { fold } from '../../query/texts.ts';
 import { type Nav, type RecordType, services } from '../../schema.ts';
 import { type Cell, COMPANY, type Draft, Refusal, type Row, Table } from '../../store.ts';
 import { isVisible, need as needOf } from '../access.ts';
@@ -47,28 +48,15 @@ export function related(owner: string, key: string, type: string, field = `${own
   return (call) => rowsOf(call, owner, call.keys[key], type, field);
 }
 
-/** Stores a new record of the session's company with the rows of its own lists. The server gives the numbers. */
+/** Stores a new record of the session's company with the rows of its own lists. */
 export function create(call: Call, type: string, draft: Draft, id: Cell = 0): Row {
-  const { companyId } = call.session;
-  const stamp = { CompanyId: companyId, [COMPANY]: companyId, CreatedTime: call.now, UpdatedTime: null };
-  return call.db.create('system', type, { ...ownMembers(call, type, draft, id), ...stamp });
-}
-
-/** A draft without the records of others that it may carry along. */
-function ownMembers(call: Call, type: string, draft: Draft, id: Cell = 0): Draft {
-  const own: Draft = { ...draft, Id: id };
   for (const nav of typeOf(type).navs.values()) {
     const rows = draft[nav.name];
-    if (!Array.isArray(rows)) continue;
-    checkLinks(call, nav, type, rows);
-    own[nav.name] = isOwn(nav) ? rows.map((row) => ownMembers(call, nav.target, row)) : undefined;
+    if (Array.isArray(rows)) checkLinks(call, nav, type, rows);
   }
-  return own;
-}
-
-/** Whether the rows of a list can't be without the record, as its names and links can't. */
-function isOwn({ many, target, other }: Nav): boolean {
-  return many && other.every((name) => !typeOf(target).fields.get(name)!.nullable);
+  const { companyId } = call.session;
+  const stamp = { CompanyId: companyId, [COMPANY]: companyId, CreatedTime: call.now, UpdatedTime: null };
+  return call.db.create('system', type, { ...newRecord(typeOf(type), draft), Id: id, ...stamp });
 }
 
 /** Refuses rows that link a record to something that doesn't exist. */
@@ -149,7 +137,7 @@ export function change(type: string, { record, lists = {}, check }: Change = {})
 export function remove(call: Call, type: string, row: Row): void {
   for (const nav of typeOf(type).navs.values()) {
     const source = call.db.source('system', nav.target);
-    if (!isOwn(nav) || !(source instanceof Table)) continue;
+    if (!isOwn(nav, source.type) || !(source instanceof Table)) continue;
     const values = nav.own.map((name) => row[name]);
     for (const child of source.where(nav.other, values)) remove(call, nav.target, child);
   }
