@@ -59,7 +59,7 @@ const steps = new Map<number, number>();
 export function scatter(index: number, size: number, start = 0): number {
   let step = steps.get(size);
   if (!step) {
-    step = Math.floor(size * 0.618);
+    step = Math.floor(size * 0.618_033_988_7);
     while (commonDivisor(step, size) > 1) step++;
     steps.set(size, step);
   }

@@ -20,7 +20,7 @@ export interface Catalogue {
 // prettier-ignore
 const named: readonly (readonly [string, kind: string, unit: number, latitude?: number, longitude?: number])[] = [
   ['EX-04 Seyitömer Ocağı', 'excavator', 40, 39.575, 29.87],
-  ['34 MGZ 536', 'tractor-unit', 10, 41.1113, 29.0608],
+  ['34 MGZ 536', 'tractor-unit', 10, 41.1113, 29.0108],
   ['43 UVY 241', 'car', 17, 37.8116, 29.0162],
   ['Lastikli Yükleyici 07 – Karadeniz Bağlantı Yolu 3. Etap Gümüşhane Ayrımı', 'wheel-loader', 50],
   ['41 PFE 929', 'forklift', 11, 40.6135, 30.0237],
@@ -80,7 +80,7 @@ export function addVehicles(
     const age = 60 + Math.floor(random() * 1300);
     const device = state === 3 || (!own && random() < 0.03) ? null : addDevice(sample, first + index, age);
     const position = own?.[3] ? { latitude: own[3], longitude: own[4]! } : near(unit, kind, random);
-    const placed = own !== undefined || random() > 0.02;
+    const placed = own !== undefined || random() > 0.03;
 
     const number = (numbers[kind.key] = (numbers[kind.key] ?? 11) + 1);
     const product = products.insert({
@@ -108,11 +108,10 @@ export function addVehicles(
       links.insert({ ProductId, UnitId, UnitTypeId });
     addValues(sample, product, index, traits[kind.key], random);
   }
-  // Spare devices and cards lie in the store room.
-  const spare = Math.min(40, Math.ceil(count / 20));
-  for (let index = 0; index < spare; index++) {
-    addDevice(sample, first + count + 2 * index, 12 + index);
-    addSimcard(sample, first + count + 2 * index + 1, 9 + index);
+  // Spare devices and cards lie in the store room, with numbers far from those in use.
+  for (let index = 0; index < Math.min(40, count / 20); index++) {
+    addDevice(sample, 400_000 + first + index, 12 + index);
+    addSimcard(sample, 600_000 + first + index, 9 + index);
   }
   return added;
 }
