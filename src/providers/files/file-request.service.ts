@@ -28,7 +28,7 @@ export class FileRequestService {
         ? this.#api.get<Blob>(address, options)
         : this.#api.post<Blob>(address, body, options));
       if (!reply.body?.size) throw new HttpError(reply.status, '', url);
-      saveFile(new Blob([reply.body], { type: workbookType }), `${fileName()}.xlsx`);
+      saveFile(reply.body.slice(0, reply.body.size, workbookType), `${fileName()}.xlsx`);
     } catch (error) {
       const text = this.#texts.get('LCOD_LBL_ERROR_GETTING_REPORT_RESULTS');
       this.#notices.showSnackBar('error', serverSaid(error) + text);

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse, type HttpResponse } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { HttpError } from '~/models/http-error';
 import { Texts } from '~/providers/texts';
@@ -31,17 +31,19 @@ export class Api {
   delete = <T>(url: string, options?: RequestOptions) => this.#send<T>('DELETE', url, undefined, options);
 
   async #send<T>(method: string, url: string, body: unknown, options: RequestOptions = {}): Promise<Reply<T>> {
-    const request = this.#http.request(method, url, {
-      ...options,
-      responseType: (options.responseType ?? 'json') as 'json',
-      body,
-      observe: 'response',
-    }) as Observable<HttpResponse<T>>;
+    // JSON is read here and not by the HTTP client, which would lose the text of a reply that is none.
+    const responseType = (options.responseType ?? 'text') as 'text';
+    const request = this.#http.request(method, url, { ...options, responseType, body, observe: 'response' });
+    let reply: HttpResponse<unknown>;
     try {
-      return await firstValueFrom(request);
+      reply = await firstValueFrom(request);
     } catch (error) {
       throw await this.#explain(error, url, options.timeout);
     }
+    if (typeof reply.body !== 'string') return reply as Reply<T>;
+    const value = reply.body === '' ? null : parsed(reply.body);
+    if (value === undefined) throw new HttpError(reply.status, reply.body, url);
+    return { status: reply.status, body: value as T };
   }
 
   async #explain(error: unknown, url: string, timeout = 0): Promise<unknown> {
@@ -51,18 +53,16 @@ export class Api {
       const reason = gaveUp ? this.#texts.own('noAnswer', { seconds: timeout / 1000 }) : this.#texts.own('unreachable');
       return new HttpError(0, reason, url);
     }
-    return new HttpError(error.status, await bodyOf(error.error), url);
+    const text = error.error instanceof Blob ? await error.error.text() : (error.error as string | null);
+    return new HttpError(error.status, parsed(text ?? '') ?? text ?? '', url);
   }
 }
 
-/** The body of a failed reply: the JSON value where it is one, else its text. */
-async function bodyOf(error: unknown): Promise<unknown> {
-  const unparsed = (error as { text?: unknown } | null)?.text;
-  const text = error instanceof Blob ? await error.text() : typeof unparsed === 'string' ? unparsed : error;
-  if (typeof text !== 'string') return text;
+/** The value of a JSON text; `undefined` where it is none. */
+function parsed(text: string): unknown {
   try {
-    return JSON.parse(text) as unknown;
+    return JSON.parse(text);
   } catch {
-    return text;
+    return undefined;
   }
 }

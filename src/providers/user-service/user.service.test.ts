@@ -60,9 +60,21 @@ describe('UserService', () => {
 
   it.each<[string, (service: UserService) => Promise<unknown>, string]>([
     ['language', (service) => service.updateLanguage(1, 'en'), 'LCOD_LBL_LANGUAGE_UPDATE_SUCCESS'],
-    ['own password', (service) => service.changePassword({ Id: 1, Password: 'a1' }), 'LCOD_LBL_PASSWORD_UPDATE_SUCCESS'],
-    ["other's password", (service) => service.changePasswordAsAdmin({ Id: 2, Password: 'a2' }), 'LCOD_LBL_PASSWORD_UPDATE_SUCCESS'],
-    ['message', (service) => service.sendContactMail({ Title: 'a', Body: 'b', EMail: 'c@example.com' }), 'LCOD_LBL_MAIL_SENT'],
+    [
+      'own password',
+      (service) => service.changePassword({ Id: 1, Password: 'a1' }),
+      'LCOD_LBL_PASSWORD_UPDATE_SUCCESS',
+    ],
+    [
+      "other's password",
+      (service) => service.changePasswordAsAdmin({ Id: 2, Password: 'a2' }),
+      'LCOD_LBL_PASSWORD_UPDATE_SUCCESS',
+    ],
+    [
+      'message',
+      (service) => service.sendContactMail({ Title: 'a', Body: 'b', EMail: 'c@example.com' }),
+      'LCOD_LBL_MAIL_SENT',
+    ],
   ])('tells that the %s arrived', async (_name, write, notice) => {
     await write(users());
     expect(back.notices).toEqual([['success', notice]]);
