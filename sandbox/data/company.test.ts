@@ -61,7 +61,14 @@ describe('sample company', () => {
     const first = rows(fill());
     expect(rows(fill())).toEqual(first);
     expect(rows(fill({ seed: 'other' }))).not.toEqual(first);
-    const times = first.map((row) => row['CreatedTime']).filter((time) => typeof time === 'string');
-    expect(times.filter((time) => time > '2026-03-15')).toEqual([]);
+    const future = [...rowsOf(fill())].flatMap(({ type, row, at }) =>
+      [...type.fields]
+        .filter(
+          ([name, { kind }]) =>
+            kind === 'datetime' && name !== 'SendDate' && String(row[name] ?? '') > '2026-03-14T10:30:00Z',
+        )
+        .map(([name]) => `${at}.${name}`),
+    );
+    expect(future).toEqual([]);
   });
 });

@@ -1,42 +1,46 @@
-import { type Row } from '../store.ts';
+import { type Row, utc } from '../store.ts';
 import { type Customer } from './customer.ts';
 import { type Names, pick, type Sample, translations } from './sample.ts';
 import { unitsOf } from './units.ts';
 
 /** Events that people are told about, what was sent lately, and who wants to hear of what. */
 
+/** What an event can tell of: which product, where and when, and a chance from 0 to 1 for the rest. */
+interface Occasion {
+  Plate: string;
+  Area: string;
+  Time: string;
+  chance: number;
+}
+
 interface EventType {
   /** Text key or plain name. */
   name: string;
   text: Names;
-  data: (product: Row, chance: number, areas: readonly string[]) => Record<string, string | number>;
+  data: (occasion: Occasion) => Record<string, string | number>;
 }
 
 // prettier-ignore
 const eventTypes: readonly EventType[] = [
-  { name: 'LCOD_LBL_EVENT_SPEEDING', data: (product, chance) => ({ Plate: name(product), Speed: Math.round(92 + chance * 30), Time: clock(chance) }),
+  { name: 'LCOD_LBL_EVENT_SPEEDING', data: ({ Plate, Time, chance }) => ({ Plate, Speed: Math.round(92 + chance * 30), Time }),
     text: { tr: '<p><b>{{plate}}</b> saat {{time}} itibarıyla {{speed}} km/sa hıza ulaştı</p>', en: '<p><b>{{plate}}</b> reached {{speed}} km/h at {{time}}</p>', es: '<p><b>{{plate}}</b> alcanzó {{speed}} km/h a las {{time}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_FAULT', data: (product, chance) => ({ Plate: name(product), Code: `SPN ${pick([100, 110, 168, 1761], chance)} : FMI ${pick([1, 3, 18], chance)}` }),
+  { name: 'LCOD_LBL_EVENT_FAULT', data: ({ Plate, chance }) => ({ Plate, Code: `SPN ${pick([100, 110, 168, 1761], chance)} : FMI ${pick([1, 3, 18], chance)}` }),
     text: { tr: '<p>{{plate}} yeni bir arıza bildirdi: {{code}}</p>', en: '<p>{{plate}} reported a new fault: {{code}}</p>', es: '<p>{{plate}} comunicó una avería nueva: {{code}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_GEOFENCE', data: (product, chance, areas) => ({ Plate: name(product), Area: pick(areas, chance), Time: clock(chance) }),
+  { name: 'LCOD_LBL_EVENT_GEOFENCE', data: ({ Plate, Area, Time }) => ({ Plate, Area, Time }),
     text: { tr: '<p>{{plate}}, {{area}} dışına çıktı ({{time}})</p>', en: '<p>{{plate}} left {{area}} ({{time}})</p>', es: '<p>{{plate}} salió de {{area}} ({{time}})</p>' } },
-  { name: 'LCOD_LBL_EVENT_MAINTENANCE', data: (product, chance) => ({ Plate: name(product), Hours: Math.round(chance * 25) }),
+  { name: 'LCOD_LBL_EVENT_MAINTENANCE', data: ({ Plate, chance }) => ({ Plate, Hours: Math.round(chance * 25) }),
     text: { tr: '<p>{{plate}} bakımına {{hours}} saat kaldı</p>', en: '<p>{{plate}} is due for maintenance in {{hours}} hours</p>', es: '<p>Faltan {{hours}} horas para el mantenimiento de {{plate}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_FUEL_DROP', data: (product, chance) => ({ Plate: name(product), Liters: Math.round(30 + chance * 90), Time: clock(chance) }),
+  { name: 'LCOD_LBL_EVENT_FUEL_DROP', data: ({ Plate, Time, chance }) => ({ Plate, Liters: Math.round(30 + chance * 90), Time }),
     text: { tr: '<p>{{plate}} deposunda {{time}} itibarıyla {{liters}} litre ani düşüş</p>', en: '<p>{{plate}} lost {{liters}} liters of fuel at {{time}}</p>', es: '<p>{{plate}} perdió {{liters}} litros de combustible a las {{time}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_NO_CONNECTION', data: (product, chance) => ({ Plate: name(product), Hours: 4 + Math.round(chance * 20) }),
+  { name: 'LCOD_LBL_EVENT_NO_CONNECTION', data: ({ Plate, chance }) => ({ Plate, Hours: 4 + Math.round(chance * 20) }),
     text: { tr: '<p>{{plate}} {{hours}} saattir veri göndermiyor</p>', en: '<p>{{plate}} has sent nothing for {{hours}} hours</p>', es: '<p>{{plate}} no envía datos desde hace {{hours}} horas</p>' } },
-  { name: 'Mesai Dışı Çalışma', data: (product, chance) => ({ Plate: name(product), Time: clock(chance / 3) }),
+  { name: 'Mesai Dışı Çalışma', data: ({ Plate, Time }) => ({ Plate, Time }),
     text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
 ];
 
-function name(product: Row): string {
-  return String(product['Name']);
-}
-
-function clock(chance: number): string {
-  const minutes = Math.floor(chance * 24 * 60);
-  return [minutes / 60, minutes % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
+/** Wall time of the country that the company works in, three hours ahead of UTC all year. */
+function clock(time: string): string {
+  return utc(Date.parse(time) + 3 * 3_600_000).slice(11, 16);
 }
 
 export function addEventTypes({ db }: Sample): void {
@@ -73,9 +77,15 @@ export function addNotifications({ sample, users, products }: Customer, fleets: 
     const type = Math.floor(random() ** 1.3 * eventTypes.length);
     const ago = ((count - index) * 24 * 30) / count;
     const fresh = count - index;
+    const occasion = {
+      Plate: String(pick(active, random())['Name']),
+      Area: pick(areas, random()),
+      Time: clock(sample.hour(ago)),
+      chance: random(),
+    };
     sample.add('event', 'EventList', {
       EventTypeId: type + 1,
-      DataObject: loose(eventTypes[type].data(pick(active, random()), random(), areas), index % 4),
+      DataObject: loose(eventTypes[type].data(occasion), index % 4),
       SMSIsSent: random() < 0.7 ? 0 : 2,
       PushNotifyIsSent: fresh < 4 ? 1 : 2,
       EmailIsSent: fresh < 3 ? 1 : pick([0, 2], random()),

@@ -39,8 +39,10 @@ export class Sample {
 
   /** A time in working hours so many days ago (or ahead, below 0); `share` from 0 to 1 moves it through the day. */
   day(ago: number, share = 0.4): string {
-    const midnight = Math.floor(this.options.now.getTime() / DAY) * DAY;
-    return utc(Math.round(midnight - Math.round(ago) * DAY + (5 + 10 * share) * 3_600_000));
+    const now = this.options.now.getTime();
+    const days = Math.round(ago);
+    const time = Math.floor(now / DAY) * DAY - days * DAY + Math.round((5 + 10 * share) * 3_600_000);
+    return utc(days < 0 ? time : Math.min(time, now));
   }
 
   /** A time so many hours ago. */

@@ -95,7 +95,7 @@ export function addVehicles(
       DeviceId: device && device['Id'],
       DeliveryDate: random() < 0.05 ? null : sample.day(age + 10 + random() * 400),
       CreatedTime: sample.day(age, random()),
-      UpdatedTime: random() < 0.4 ? null : sample.day(random() * age, random()),
+      UpdatedTime: random() < 0.4 ? null : sample.day(random() * (age - 1), random()),
       $kind: kind.key,
       $unit: unit.id,
       $latitude: placed ? position.latitude : null,
