@@ -21,8 +21,8 @@ interface Company {
 // prettier-ignore
 const companies: readonly Company[] = [
   { id: DORVIN, name: 'Bozdoruk', fullName: 'Bozdoruk İnşaat, Madencilik ve Nakliyat Anonim Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 34, status: 1 },
-  { id: HALVANE, name: 'Çınarsu', fullName: 'Çınarsu Tarım Ürünleri Sanayi ve Ticaret Limited Şirketi', brand: 'hlv', title: 'Halvane', color: '#7a3f8f', city: 20, status: 1 },
-  { id: 34, name: 'Yelkaya', fullName: 'Yelkaya Vinç ve Platform Kiralama Limited Şirketi', brand: 'qmr', title: 'Qemra', color: '#1f6a7a', city: 35, status: 1 },
+  { id: HALVANE, name: 'Çınarsu', fullName: 'Çınarsu Tarım Ürünleri Sanayi ve Ticaret Limited Şirketi', brand: 'hlv', title: 'Halvane', color: '#7a3b8f', city: 20, status: 1 },
+  { id: 34, name: 'Yelkaya', fullName: 'Yelkaya Vinç ve Platform Kiralama Limited Şirketi', brand: 'qmr', title: 'Qumero', color: '#0a6480', city: 35, status: 1 },
   { id: 38, name: 'Taşkıran & Oğulları', fullName: 'Taşkıran ve Oğulları Hafriyat Kollektif Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 41, status: 2 },
 ];
 
@@ -67,7 +67,7 @@ export function addCompanies(sample: Sample): void {
       CompanyId: id,
       CardColor: company.color,
       CardTitleColor: '#161b20',
-      FaviconLogoPath: 'favicon.ico',
+      FaviconLogoPath: company.brand === 'dvn' ? 'favicon.ico' : `${company.brand}_favicon.ico`,
       LoginScreenLeftImagePath: 'login-right.jpg',
       LoginScreenLogoPath: company.brand === 'dvn' ? 'dorvin-logo-dark.svg' : 'halvane-logo.svg',
       MenuBackgroundColor: '#f8f9f9',

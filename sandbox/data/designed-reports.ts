@@ -1,6 +1,7 @@
 import { type Draft } from '../store.ts';
 import { type Customer } from './customer.ts';
 import { type Names, translations } from './sample.ts';
+import { unitsOf } from './units.ts';
 
 /** Reports laid out in areas with charts: over several products, or over one product and several parameters. */
 
@@ -83,7 +84,7 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
         Size: size,
         Chart: charts.map((chart) => chartOf(chart, single)),
       })),
-      ReportToUnit: [],
+      ReportToUnit: single ? [{ UnitId: unitsOf(sample.company)[0].id }] : [],
       ReportToProductType: kinds.map((kind) => ({ ProductTypeId: types[kind] })),
       ReportNameTranslation: translations(name).map((row) => ({ ...row, Description: null })),
       ReportDescriptionTranslation: translations(text).map((row) => ({ ...row, Description: null })),

@@ -1,10 +1,16 @@
 import { type Row, COMPANY, type Database } from '../store.ts';
 import { kinds } from './kinds.ts';
 
-/** Pictures of product types, unit types and parameters, by the names of their files in a brand's folder. */
+/** Pictures to choose from for product types and unit types, by the names of their files in a brand's folder. */
 
-const unitIcons = ['office-building', 'warehouse', 'hard-hat', 'garage'];
-const parameterIcons = ['gas-station', 'thermometer', 'gauge', 'speedometer', 'clock-outline', 'battery', 'signal'];
+// prettier-ignore
+const further = [
+  'ambulance', 'backhoe-loader', 'boat', 'building', 'container-truck', 'dealer', 'depot', 'drill', 'factory', 'farm',
+  'fire-truck', 'flatbed', 'fuel-station', 'gantry-crane', 'generator', 'grader', 'minibus', 'mixer', 'motorbike', 'office',
+  'pickup', 'port', 'pump', 'quarry', 'road', 'site', 'telehandler', 'tow-truck', 'trailer', 'warehouse', 'workshop',
+];
+/** Those of parameters have no files: the client draws its own symbols. */
+const parameterIcons = ['Yakıt', 'Sıcaklık', 'Basınç', 'Hız', 'Süre', 'Akü', 'Sinyal'];
 
 /** Vehicles and machines from above, on a field of 600 by 1000, for maps that draw outlines. */
 const fromAbove = {
@@ -16,8 +22,8 @@ export function addIcons(db: Database, owner: number, companies: readonly number
   const add = (Name: string, more: Record<string, string | boolean | number | null>): Row =>
     db.table('system', 'Icon').insert({ Name, ImagePath: Name, CompanyId: owner, IsParameterIcon: false, ...more });
   for (const { icon, moves } of kinds) add(icon, { Path: btoa(fromAbove[moves === 'road' ? 'road' : 'site']) });
-  for (const name of unitIcons) add(name, {});
-  for (const name of parameterIcons) add(name, { IsParameterIcon: true });
+  for (const name of further) add(name, {});
+  for (const name of parameterIcons) add(name, { ImagePath: null, IsParameterIcon: true });
   // A new product type starts with this one of its company, which has no picture of its own.
   for (const company of companies) add('Arge', { ImagePath: null, CompanyId: company, [COMPANY]: company });
 }

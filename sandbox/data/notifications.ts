@@ -71,7 +71,9 @@ function loose(data: Record<string, string | number>, form: number): string {
 export function addNotifications({ sample, users, products }: Customer, fleets: readonly Row[]): void {
   const random = sample.random('notifications');
   const active = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId).slice(0, 1000);
-  const areas = unitsOf(sample.company).map(({ name }) => `${name} Sınırı`);
+  const areas = unitsOf(sample.company)
+    .filter(({ kinds }) => !kinds.includes('region'))
+    .map(({ name }) => `${name} Sınırı`);
   const count = Math.min(360, active.length * 2);
   for (let index = 0; index < count; index++) {
     const type = Math.floor(random() ** 1.3 * eventTypes.length);

@@ -35,10 +35,10 @@ interface UnitTypeLine {
 
 // prettier-ignore
 const unitTypes: readonly UnitTypeLine[] = [
-  { kind: 'region', icon: 'office-building', color: '#2149c1', mapView: true, canChange: false, approval: false, detail: false, name: { tr: 'Bölge Müdürlüğü', en: 'Regional office', es: 'Dirección regional' } },
+  { kind: 'region', icon: 'office', color: '#2149c1', mapView: true, canChange: false, approval: false, detail: false, name: { tr: 'Bölge Müdürlüğü', en: 'Regional office', es: 'Dirección regional' } },
   { kind: 'branch', icon: 'warehouse', color: '#215e7a', mapView: true, canChange: true, approval: true, detail: true, name: { tr: 'Şube', en: 'Branch', es: 'Sucursal' } },
-  { kind: 'site', icon: 'hard-hat', color: '#8a5a00', mapView: true, canChange: true, approval: false, detail: true, name: { tr: 'Şantiye', en: 'Construction site', es: 'Obra' } },
-  { kind: 'service', icon: 'garage', color: '#8a2f2f', mapView: true, canChange: false, approval: true, detail: true, name: { tr: 'Yetkili Servis', en: 'Authorized service', es: 'Servicio autorizado' } },
+  { kind: 'site', icon: 'site', color: '#8a5a00', mapView: true, canChange: true, approval: false, detail: true, name: { tr: 'Şantiye', en: 'Construction site', es: 'Obra' } },
+  { kind: 'service', icon: 'workshop', color: '#8a2f2f', mapView: true, canChange: false, approval: true, detail: true, name: { tr: 'Yetkili Servis', en: 'Authorized service', es: 'Servicio autorizado' } },
 ];
 
 type Line = readonly [id: number, parent: number | null, kinds: string, name: string, city: number, latitude: number, longitude: number]; // prettier-ignore
