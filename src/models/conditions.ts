@@ -1,4 +1,4 @@
-import { literal, twoCaseTest } from './literal';
+import { foldedTest, literal, twoCaseTest } from './literal';
 
 /** The record behind a navigation; none behind a list, whose records are asked one by one. */
 type Behind<T> = NonNullable<T> extends readonly unknown[] ? never : NonNullable<T>;
@@ -26,9 +26,19 @@ export class Conditions<T> {
     return twoCaseTest(path, text);
   }
 
+  /** The same for units, roles and events, which compare the field in small letters alone. */
+  folded<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
+    return `(${foldedTest(path, text)})`;
+  }
+
   /** Some row of a list of translations holds the text. */
   anyName<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
     return `${path}/any(c: contains(tolower(c/Value), tolower(${literal(text)})))`;
+  }
+
+  /** The same, also where it is written in Turkish capitals. */
+  anyFoldedName<Path extends string>(path: Path & PathOf<T, Path>, text = ''): string {
+    return `${path}/any(c: ${foldedTest('c/Value', text)})`;
   }
 }
 

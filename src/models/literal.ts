@@ -12,7 +12,13 @@ export function twoCaseTest(field: string, text: string | null | undefined): str
   return `(contains(tolower(${field}), tolower(${literal(lower)})) or contains(${field}, ${literal(upper)}))`;
 }
 
-/** The two forms of `twoCaseTest`. They follow Unicode alone, whatever language the browser speaks. */
+/** The same test for sets that compare the field in small letters alone. It stands without brackets. */
+export function foldedTest(field: string, text: string | null | undefined): string {
+  const { lower, upper } = foldedForms(text);
+  return `contains(tolower(${field}), tolower(${literal(lower)})) or contains(tolower(${field}), ${literal(upper)})`;
+}
+
+/** The two forms of these tests. They follow Unicode alone, whatever language the browser speaks. */
 export function foldedForms(text: string | null | undefined): { lower: string; upper: string } {
   const typed = text ?? '';
   return {
