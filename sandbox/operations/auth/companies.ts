@@ -1,6 +1,6 @@
 import { type Call, type Handlers } from '../../call.ts';
 import { type Draft, type Row } from '../../store.ts';
-import { need, rightsOf } from '../access.ts';
+import { isVisible, need, rightsOf } from '../access.ts';
 import { sendResetLink } from './mail.ts';
 import { consentOf } from './session.ts';
 import { checkName, gatherRoles } from './users.ts';
@@ -43,7 +43,8 @@ export const companies: Handlers = {
   'GET KvkkCompanies': ({ db, session }) => db.source('auth', 'KvkkCompany').where('CompanyId', session.companyId),
 
   'GET KvkkCompanies/GetKvkkWithCompanies(key={companyId})': (call) => {
-    const company = need(call, 'auth', 'Company', call.keys['companyId']);
+    const company = call.db.source('auth', 'Company').find(call.keys['companyId']);
+    if (!company || !isVisible(call, company)) return [];
     // Who may see the company may see its text too.
     const texts = call.db.source('auth', 'KvkkCompany').where('CompanyId', company['Id']);
     return texts.map((text) => ({ ...text, $company: null }));
