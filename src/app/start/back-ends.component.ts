@@ -1,9 +1,13 @@
 import { Component, inject, resource } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 
+import { environment } from '~/environments/environment';
+import { CompanyAssets } from '~/models/company-assets';
 import { Configure } from '~/models/configure';
 import { HttpError } from '~/models/http-error';
+import { type CompanyBrandInfo } from '~/models/system/records';
 import { Api } from '~/providers/rest/api';
+import { SystemService } from '~/providers/rest/system.service';
 import { Texts } from '~/providers/texts';
 
 /** Tells which of the back ends answer. */
@@ -11,7 +15,14 @@ import { Texts } from '~/providers/texts';
   selector: 'zep-back-ends',
   imports: [MatIcon],
   template: `
-    <h1>ZEP</h1>
+    @if (brand.hasValue()) {
+      <h1>
+        <img
+          [src]="images + brand.value().AssetPath + '/logos/' + brand.value().ThemeData.LoginScreenLogoPath"
+          [alt]="brand.value().ThemeData.WebTitle"
+        />
+      </h1>
+    }
     <h2>{{ texts.own('backEnds') }}</h2>
     <ul>
       @for (backEnd of backEnds.value(); track backEnd.url) {
@@ -66,6 +77,16 @@ import { Texts } from '~/providers/texts';
 export class BackEndsComponent {
   protected readonly texts = inject(Texts);
   readonly #api = inject(Api);
+  readonly #system = inject(SystemService);
+
+  protected readonly images = CompanyAssets.imagePaths;
+
+  protected readonly brand = resource({
+    loader: async () => {
+      const endpoint = `Companies/GetBaseUrls(key=${environment.companyId ?? 0})`;
+      return (await this.#system.get<CompanyBrandInfo>(endpoint)).body!;
+    },
+  });
 
   protected readonly backEnds = resource({
     defaultValue: [],

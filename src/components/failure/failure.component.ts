@@ -31,7 +31,7 @@ import { Texts } from '~/providers/texts';
       text-align: center;
     }
 
-    mat-icon {
+    :host > mat-icon {
       color: var(--mat-sys-on-surface-variant);
     }
 

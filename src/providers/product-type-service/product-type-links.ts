@@ -83,7 +83,10 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     );
   }
 
-  /** Takes values of one feature away. `values` are those that stay, all of them: the back end drops the others. */
+  /**
+   * Takes values of one feature away. `values` are all that stay, at least one: the back end knows the feature by them
+   * and drops its others.
+   */
   removeProductTypeFeaturesValues(values: readonly Draft<FeatureValue>[], typeId: number): Promise<FeatureValue[]> {
     return this.writeList(this.#patch(typeId, 'RemoveFeatureValues', { featureValues: values }), {
       success: 'LCOD_LBL_FEATURE_VALUE_REMOVED_SUCCESSFULLY',

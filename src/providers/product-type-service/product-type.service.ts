@@ -102,7 +102,11 @@ export class ProductTypeService extends ProductTypeLinks {
   };
 
   /** Values of a feature that the parent type allows; all of them where there is no parent. */
-  readonly search = (text: string | undefined, featureId: number, parentTypeId?: number): Promise<FeatureValue[]> =>
+  readonly search = (
+    text: string | undefined,
+    featureId: number,
+    parentTypeId?: number | null,
+  ): Promise<FeatureValue[]> =>
     this.find(this.#valuesWith(text), `ProductTypes/GetFeatureValues(key=${parentTypeId ?? 0},key2=${featureId})`);
 
   readonly searchFeatureExcluding = (

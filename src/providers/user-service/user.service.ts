@@ -7,11 +7,10 @@ import { type QueryBuilder } from '~/models/query-builder';
 import { listOf, Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
 import { type UnitToUser, type User } from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
+import { type Outcome } from '~/providers/abstract-service';
 import { getFirebaseCloudUserKey } from '~/providers/push-key';
-import { AuthService } from '~/providers/rest/auth.service';
 import { EventService } from '~/providers/rest/event.service';
-import { SystemService } from '~/providers/rest/system.service';
+import { TwoPartService } from '~/providers/two-part-service';
 
 export interface PasswordChange {
   Id: number;
@@ -35,54 +34,38 @@ const passwordOutcome: Outcome = {
   error: 'LCOD_LBL_ERROR_UPDATING_PASSWORD',
 };
 
-/**
- * User accounts. Each is two records under one id: the account on the authorisation back end, which gives the id, and
- * the person on the system back end. Writes go to the first, then to the second.
- */
+/** User accounts: the account itself on the authorisation back end, the person on the system back end. */
 @Service()
-export class UserService extends AbstractService<User> {
-  readonly #auth = inject(AuthService);
+export class UserService extends TwoPartService<User> {
   readonly #events = inject(EventService);
 
   constructor() {
-    super(inject(SystemService), 'Users');
+    super('Users');
   }
 
-  /**
-   * When only the second half fails, the caller's record keeps the id that the first half gave. The next try then
-   * updates that account instead of asking for one that exists.
-   */
-  async addUser(userData: Draft<User>): Promise<User> {
-    const endPoint = `Users${this.singleQuery()}`;
-    const outcome = { success: 'LCOD_LBL_USER_ADDED_SUCCESS', error: 'LCOD_LBL_ERROR_ADDING_USER', action: 'Success' };
-    return this.write(async () => {
-      if (userData.Id) await this.#updateAccount(userData, userData.Id);
-      else userData.Id = await this.#addAccount(userData);
-      return this.restService.post(endPoint, userData);
-    }, outcome);
+  addUser(userData: Draft<User>): Promise<User> {
+    const { Email, LanguageCode, UnitToUser = [] } = userData;
+    const account = new AuthUser({ UserName: Email as string, LanguageCode: LanguageCode as string });
+    const parts = {
+      account: { ...account, UserToUnit: UnitToUser.map(({ UnitId }) => ({ UnitId })) },
+      accountChanges: () => accountChanges(userData),
+      record: userData,
+    };
+    return this.createParts(userData, parts, {
+      success: 'LCOD_LBL_USER_ADDED_SUCCESS',
+      error: 'LCOD_LBL_ERROR_ADDING_USER',
+      action: 'Success',
+    });
   }
 
-  async updateUser(userData: Draft<User>, id: number): Promise<User> {
-    const endPoint = `Users/${id}${this.singleQuery()}`;
+  updateUser(userData: Draft<User>, id: number): Promise<User> {
     const { UnitToUser: unitToUser, ...user } = userData;
-    return this.write(
-      async () => {
-        await this.#updateAccount(userData, id);
-        return this.restService.patch(endPoint, { user, unitToUser });
-      },
+    return this.changeParts(
+      id,
+      accountChanges(userData),
+      { user, unitToUser },
       { success: 'LCOD_LBL_USER_UPDATE_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_USER' },
     );
-  }
-
-  async #addAccount({ Email, LanguageCode, UnitToUser }: Draft<User>): Promise<number> {
-    const units = (UnitToUser ?? []).map(({ UnitId }) => ({ UnitId }));
-    const account = new AuthUser({ UserName: Email as string, LanguageCode: LanguageCode as string });
-    const { body } = await this.#auth.post('Users', { ...account, UserToUnit: units });
-    return listOf<AuthUser>(body)[0].Id;
-  }
-
-  async #updateAccount({ Email, StatusId, UnitToUser }: Draft<User>, id: number): Promise<void> {
-    await this.#auth.patch(`Users/${id}`, { user: { UserName: Email, StatusId }, userToUnit: UnitToUser });
   }
 
   updateLanguage(userId: number | string, languageCode: string): Promise<unknown> {
@@ -94,7 +77,7 @@ export class UserService extends AbstractService<User> {
   }
 
   sendContactMail(mail: ContactMail): Promise<unknown> {
-    return this.writeBody(() => this.#auth.post('Users/SendContactMail', mail), {
+    return this.writeBody(() => this.auth.post('Users/SendContactMail', mail), {
       success: 'LCOD_LBL_MAIL_SENT',
       error: 'LCOD_LBL_ERROR_SEND_MAIL',
     });
@@ -105,12 +88,12 @@ export class UserService extends AbstractService<User> {
   }
 
   async getUserRoles(userId: number, query: QueryBuilder): Promise<Response<UserToUnitToRole>> {
-    const { body, status } = await this.#auth.get(`Users/GetUnitToRoles(key=${userId})${query.getQuery()}`);
+    const { body, status } = await this.auth.get(`Users/GetUnitToRoles(key=${userId})${query.getQuery()}`);
     return new Response(body, status);
   }
 
   async getUserProfile(userId: number | string): Promise<UserProfile> {
-    const { body } = await this.#auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
+    const { body } = await this.auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
     const units = 'UnitToUser($expand=Unit($expand=City($expand=Country)))';
     const people = await this.readRows(`Users(${userId})?$expand=LanguageCodeNavigation,Company,${units}`);
     return { authData: listOf<AuthUser>(body)[0], systemData: people[0] };
@@ -123,15 +106,15 @@ export class UserService extends AbstractService<User> {
 
   /** The signed-in user's own password. */
   changePassword(updatedUser: PasswordChange): Promise<unknown> {
-    return this.writeBody(() => this.#auth.post('Users/UpdatePassword', updatedUser), passwordOutcome);
+    return this.writeBody(() => this.auth.post('Users/UpdatePassword', updatedUser), passwordOutcome);
   }
 
   changePasswordAsAdmin(updatedUser: PasswordChange): Promise<unknown> {
-    return this.writeBody(() => this.#auth.post('Users/UpdatePasswordAsAdmin', updatedUser), passwordOutcome);
+    return this.writeBody(() => this.auth.post('Users/UpdatePasswordAsAdmin', updatedUser), passwordOutcome);
   }
 
   async addUserRoles(roleIds: readonly number[], userId: number, unitId: number): Promise<void> {
-    await this.report(() => this.#auth.post(`Users(${userId},${unitId})/AddRolesByUnit`, roleIds), {
+    await this.report(() => this.auth.post(`Users(${userId},${unitId})/AddRolesByUnit`, roleIds), {
       success: 'LCOD_LBL_ROLE_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_ROLE',
     });
@@ -139,13 +122,10 @@ export class UserService extends AbstractService<User> {
 
   /** A write, though the back end wants it asked like a read. */
   async removeUserRole(roleId: number, userId: number, unitId: number): Promise<void> {
-    await this.report(
-      () => this.#auth.get(`Users(${userId},${unitId})/RemoveRole(${roleId})`, { timeout: undefined }),
-      {
-        success: 'LCOD_LBL_ROLE_REMOVED_SUCCESS',
-        error: 'LCOD_LBL_ERROR_REMOVING_ROLE',
-      },
-    );
+    await this.report(() => this.auth.get(`Users(${userId},${unitId})/RemoveRole(${roleId})`, { timeout: undefined }), {
+      success: 'LCOD_LBL_ROLE_REMOVED_SUCCESS',
+      error: 'LCOD_LBL_ERROR_REMOVING_ROLE',
+    });
   }
 
   /** Registers this device for push messages a little later, with the key and the token that hold then. */
@@ -165,4 +145,8 @@ export class UserService extends AbstractService<User> {
 
   readonly autoSearch = (text?: string): Promise<User[]> =>
     this.find(searchQuery(`(${this.where.contains('Name', text)})`));
+}
+
+function accountChanges({ Email, StatusId, UnitToUser }: Draft<User>) {
+  return { user: { UserName: Email, StatusId }, userToUnit: UnitToUser };
 }

@@ -1,0 +1,98 @@
+import { Service } from '@angular/core';
+
+import { Unit as AuthUnit } from '~/models/auth';
+import { type Role, type UnitToRole } from '~/models/auth/records';
+import { Configure } from '~/models/configure';
+import { type Draft } from '~/models/draft';
+import { type QueryBuilder } from '~/models/query-builder';
+import { listOf } from '~/models/response';
+import { searchQuery } from '~/models/search-query';
+import { type Unit } from '~/models/system/records';
+import { TwoPartService } from '~/providers/two-part-service';
+
+/** A new unit with the roles that it may grant. */
+export type NewUnit = Draft<Unit> & { UnitToRole?: readonly Draft<UnitToRole>[] };
+
+/** A unit as users and reports hold it. */
+export interface UnitLink {
+  Unit: Unit;
+  UnitId: number;
+}
+
+/**
+ * The organisational units. The authorisation back end keeps their place in the tree and the roles that may be granted
+ * in them, the system back end all that describes them.
+ */
+@Service()
+export class UnitService extends TwoPartService<Unit> {
+  constructor() {
+    super('Units');
+  }
+
+  updateUnit(unit: NewUnit, id: number, unitToRole: readonly Draft<UnitToRole>[]): Promise<Unit> {
+    const { UnitToRole: _roles, UnitToUnitType: unitToUnitType, ...record } = unit;
+    return this.changeParts(
+      id,
+      { unit: placeOf(unit), unitToRole },
+      { unit: record, unitToUnitType },
+      { success: 'LCOD_LBL_UNIT_UPDATE_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_UNIT' },
+    );
+  }
+
+  /** The unit belongs to the company of its first type. */
+  addUnit(unit: NewUnit): Promise<Unit> {
+    const { UnitToRole: roles = [], UnitToUnitType: types = [], ...record } = unit;
+    const account = new AuthUnit({ ...placeOf(unit), CompanyId: types[0]?.UnitType?.CompanyId });
+    const parts = {
+      account: { ...account, UnitToRole: roles.map(({ RoleId }) => ({ RoleId })) },
+      accountChanges: (UnitId: number) => ({
+        unit: placeOf(unit),
+        unitToRole: roles.map(({ RoleId }) => ({ UnitId, RoleId })),
+      }),
+      record: { ...record, UnitToUnitType: types.map(({ UnitTypeId }) => ({ UnitTypeId })) },
+    };
+    return this.createParts(unit, parts, {
+      success: 'LCOD_LBL_UNIT_ADDED_SUCCESS',
+      error: 'LCOD_LBL_ERROR_ADDING_UNIT',
+    });
+  }
+
+  /** The roles that may be granted in a unit. */
+  async getRoles(unitId: number): Promise<UnitToRole[]> {
+    const names = this.expandNames<Role>('RoleTranslation');
+    const { body } = await this.auth.get(`Units/${unitId}?$expand=UnitToRole($expand=Role($expand=${names}))`);
+    return listOf<AuthUnit>(body)[0].UnitToRole ?? [];
+  }
+
+  /** Among the units of a user. */
+  readonly getByUser = (text: string | undefined, userId: number): Promise<Unit[]> =>
+    this.#findNamed(text, `  and UnitToUser/any(c: c/UserId eq ${userId})`);
+
+  /** Units but for the one that looks for its parent. */
+  readonly autoSearch = (text?: string, unitId?: number | 'new' | null): Promise<Unit[]> =>
+    this.#findNamed(text, typeof unitId === 'number' ? `  and Id ne ${unitId}` : ' ');
+
+  readonly search = async (text?: string): Promise<UnitLink[]> =>
+    (await this.#findNamed(text)).map((unit) => ({ Unit: unit, UnitId: unit.Id }));
+
+  getUnitsByUnitType(unitTypeId: number): Promise<Unit[]> {
+    return this.find(searchQuery(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`));
+  }
+
+  getUnitsByQueryBuilder(query: QueryBuilder): Promise<Unit[]> {
+    return this.find(query);
+  }
+
+  /** Every unit below. */
+  getAllSubUnits(unitId: number): Promise<Unit[]> {
+    return this.readRows(`Units/GetAllSubUnits(unitId=${unitId})`);
+  }
+
+  #findNamed(text?: string, others = ''): Promise<Unit[]> {
+    return this.find(searchQuery(` ${this.where.folded('ShortName', text)}${others}`, { top: 50 }));
+  }
+}
+
+function placeOf({ StatusId, ParentId }: NewUnit) {
+  return { StatusId, ParentId };
+}
