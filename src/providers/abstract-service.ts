@@ -149,12 +149,12 @@ export abstract class AbstractService<T> {
       if (outcome.success) this.notices.showSnackBar('success', this.texts.get(outcome.success), outcome.action);
       return result;
     } catch (error) {
-      this.notices.showSnackBar('error', this.#failureText(error, outcome));
+      this.notices.showSnackBar('error', this.failureText(error, outcome));
       throw error;
     }
   }
 
-  #failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
+  protected failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
     if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
     return plain ? this.texts.get(key) : serverSaid(error) + this.texts.get(key);
   }

@@ -48,6 +48,11 @@ export const ownTexts = {
     en: 'The attribute has been removed from the product type.',
     es: 'El atributo se ha quitado del tipo de producto.',
   },
+  introductionUnread: {
+    tr: 'Cihazın IMSI numarası okunamadı.',
+    en: "The device's IMSI number could not be read.",
+    es: 'No se pudo leer el número IMSI del dispositivo.',
+  },
 } as const satisfies Record<string, Record<'tr' | 'en' | 'es', string>>;
 
 export type OwnText = keyof typeof ownTexts;
