@@ -4,6 +4,7 @@ import { geofenceBreaches } from './telemetry/breaches.ts';
 import { currentFaults, faultHistory } from './telemetry/fault-rows.ts';
 import { Faults } from './telemetry/faults.ts';
 import { Fleet } from './telemetry/fleet.ts';
+import { introductions } from './telemetry/introductions.ts';
 import { addMaintenanceColumns, maintenanceStates } from './telemetry/maintenance.ts';
 import { newestPositions, positionHistory } from './telemetry/positions.ts';
 import { productList } from './telemetry/product-list.ts';
@@ -29,6 +30,7 @@ export function addTelemetry(db: Database, options: SampleOptions): void {
   db.compute('history', 'GpsHistory', positionHistory(fleet));
   db.compute('history', 'ParameterHistory', readingHistory(fleet));
   db.compute('history', 'FaultHistory', faultHistory(fleet, faults));
+  db.compute('history', 'IntroductionHistory', introductions(fleet));
 
   addMaintenanceColumns(fleet, upkeep);
   fillServiceBooks(fleet, options.now);

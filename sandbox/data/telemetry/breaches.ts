@@ -4,7 +4,7 @@ import { type Fleet } from './fleet.ts';
 import { lazyRows } from './lazy.ts';
 import { Moment } from './moment.ts';
 import { type Point } from './road.ts';
-import { idOf } from './span.ts';
+import { idOf, productOfId } from './span.ts';
 import { type Vehicle } from './vehicle.ts';
 
 /** A time that a vehicle spent on the wrong side of a geofence's boundary. */
@@ -36,7 +36,7 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
   const corners = fleet.db.source('system', 'GeofenceCoordinate');
   const links = fleet.db.source('system', 'GeofenceDefinitionToProduct');
   const tracks = new Map<string, Track>();
-  const end = ({ vehicle, to }: Breach) => to ?? vehicle.newest(Date.now()).minute;
+  const end = ({ vehicle, to }: Breach) => to ?? vehicle.newest(fleet.now()).minute;
   const row = lazyRows<Breach>({
     Id: ({ vehicle, geofence, from }) =>
       idOf(from, vehicle.product['Id'], Number(geofence['Id']) % GEOFENCES, GEOFENCES),
@@ -46,7 +46,7 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     LastBreachDateTime: (breach) => timeText(end(breach), breach.vehicle.second),
     TimeDifference: (breach) => (end(breach) - breach.from) * 60,
     BreachStatus: ({ vehicle, to }) =>
-      to !== undefined ? 'Close' : vehicle.status(Date.now()) < 0 ? 'Unknow' : 'Open',
+      to !== undefined ? 'Close' : vehicle.status(fleet.now()) < 0 ? 'Unknow' : 'Open',
     [COMPANY]: ({ geofence }) => geofence[COMPANY],
   });
 
@@ -59,7 +59,7 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     const shape = JSON.stringify(area);
     let track = tracks.get(key);
     if (track?.corners !== shape) {
-      const now = Math.floor(Date.now() / MINUTE);
+      const now = Math.floor(fleet.now() / MINUTE);
       const start = Math.max(
         vehicle.first,
         minuteOf(String(geofence['CreatedTime'])),
@@ -68,21 +68,19 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
       const startsInside = isInside(vehicle.at(start).spot, area);
       tracks.set(key, (track = { corners: shape, startsInside, crossings: [start], until: start }));
     }
-    follow(vehicle, area, track);
+    follow(vehicle, area, track, vehicle.newest(fleet.now()).minute);
     const isWrong = (crossing: number) => (track.startsInside === (crossing % 2 === 0)) !== geofence['RestrictType'];
     return track.crossings.flatMap((from, crossing) =>
       isWrong(crossing) ? { vehicle, geofence, from, to: track.crossings[crossing + 1] } : [],
     );
   }
 
-  return ({ GeofenceDefinitionId: { eq: geofence } = {}, ProductId: { eq: product } = {} }) => {
-    const chosen =
-      geofence !== undefined
-        ? links.where('GeofenceDefinitionId', geofence)
-        : product !== undefined
-          ? links.where('ProductId', product)
-          : links.all();
-    return chosen.flatMap((link) => breachesOf(link).map(row));
+  return ({ Id: id, GeofenceDefinitionId: geofence, ProductId: product }) => {
+    const productId = id?.eq === undefined ? product?.eq : productOfId(id.eq, GEOFENCES);
+    const bounds: Bounds = {};
+    if (geofence?.eq !== undefined) bounds['GeofenceDefinitionId'] = geofence;
+    if (productId !== undefined) bounds['ProductId'] = { eq: productId };
+    return links.candidates(bounds).flatMap((link) => breachesOf(link).map(row));
   };
 }
 
@@ -92,9 +90,8 @@ function cornersOf(corners: Source, geofence: Cell): Point[] {
     .map(({ Latitude, Longitude }) => ({ latitude: Number(Latitude), longitude: Number(Longitude) }));
 }
 
-/** Goes on along the vehicle's track until now. */
-function follow(vehicle: Vehicle, area: readonly Point[], track: Track): void {
-  const now = vehicle.newest(Date.now()).minute;
+/** Goes on along the vehicle's track until its newest message. */
+function follow(vehicle: Vehicle, area: readonly Point[], track: Track, now: number): void {
   let inside = track.startsInside === (track.crossings.length % 2 === 1);
   let seen = track.until;
   const look = (moment: Moment): void => {

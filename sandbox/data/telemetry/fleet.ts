@@ -11,23 +11,30 @@ export class Fleet {
   readonly #products: Table;
   readonly #devices: Source;
   readonly #today: number;
+  readonly #ahead: number;
   readonly #vehicles = new Map<number, Vehicle>();
 
   constructor(db: Database, options: SampleOptions) {
     this.db = db;
     this.#options = options;
+    this.#ahead = options.now.getTime() - Date.now();
     this.#products = db.table('system', 'Product');
     this.#devices = db.source('system', 'Device');
     this.#today = Math.floor(options.now.getTime() / MINUTE / DAY) * DAY;
+  }
+
+  /** The time in milliseconds: it starts with that of the sample data and goes on from there. */
+  now(): number {
+    return Date.now() + this.#ahead;
   }
 
   get products(): readonly Row[] {
     return this.#products.all();
   }
 
-  /** The vehicle behind a product; none when nothing in it reports. */
+  /** The vehicle behind a product; none when nothing in it reports, or nobody wants to see it any more. */
   of(product: Row | undefined): Vehicle | undefined {
-    if (!product?.['$kind'] || !product['DeviceId']) return undefined;
+    if (!product?.['$kind'] || !product['DeviceId'] || product['StatusId'] === 3) return undefined;
     const id = product['Id'] as number;
     let vehicle = this.#vehicles.get(id);
     if (vehicle?.product !== product) {

@@ -14,10 +14,10 @@ export function newestPositions(fleet: Fleet): (bounds: Bounds) => readonly Row[
     ...messageColumns(fleet, (moment) => moment),
     Id: ({ vehicle }) => vehicle.product['Id'],
     Gpsvalid: ({ vehicle }) => vehicle.isPlaced,
-    CalculatedStatus: ({ vehicle }) => vehicle.status(Date.now()),
+    CalculatedStatus: ({ vehicle }) => vehicle.status(fleet.now()),
   });
   return ({ Id: id, ProductId: product = id }) => {
-    const now = Date.now();
+    const now = fleet.now();
     return fleet.some(product?.eq).map((vehicle) => row(vehicle.newest(now)));
   };
 }

@@ -20,7 +20,7 @@ const MOST_ROWS = 1_500_000;
 export function spanOf(fleet: Fleet, bounds: Bounds, rows: number): Span {
   const vehicles = vehiclesOf(fleet, bounds);
   const { min, max } = bounds['DeviceDateTime'] ?? {};
-  const now = Math.floor(Date.now() / MINUTE);
+  const now = Math.floor(fleet.now() / MINUTE);
   const to = Math.min(now, typeof max === 'string' ? minuteOf(max) : now);
   // A vehicle that fell silent shows its last days, not an empty list.
   const end = vehicles.length === 1 ? Math.min(to, vehicles[0].last) : to;
@@ -47,7 +47,10 @@ export function idOf(minute: number, product: Cell, part = 0, parts = 1): number
 
 /** The span that holds the one row with this id. */
 export function spanOfId(fleet: Fleet, id: Cell, parts = 1): Span {
-  const whole = Math.floor(Number(id) / parts);
-  const minute = Math.floor(whole / PRODUCTS);
-  return { vehicles: fleet.some(whole % PRODUCTS), from: minute, to: minute };
+  const minute = Math.floor(Number(id) / parts / PRODUCTS);
+  return { vehicles: fleet.some(productOfId(id, parts)), from: minute, to: minute };
+}
+
+export function productOfId(id: Cell, parts = 1): number {
+  return Math.floor(Number(id) / parts) % PRODUCTS;
 }

@@ -52,9 +52,9 @@ export class Upkeep {
 
   /** Where the product's counter stands now, in days since 1970 for the calendar. */
   now(row: Row, measure: Measure): number | null {
-    if (measure === 'days') return date(Date.now() / MINUTE);
+    if (measure === 'days') return date(this.#fleet.now() / MINUTE);
     const vehicle = this.#fleet.of(this.product(row));
-    return vehicle ? valueAt(measure === 'hours' ? 95 : -1, vehicle.newestValues(Date.now())) : null;
+    return vehicle ? valueAt(measure === 'hours' ? 95 : -1, vehicle.newestValues(this.#fleet.now())) : null;
   }
 
   /** Where the counter will stand when the maintenance falls due; none without such a period. */

@@ -1,0 +1,114 @@
+import { type Call } from '../../call.ts';
+import { type Period } from '../../period.ts';
+import { type Row } from '../../store.ts';
+import { reported } from './reported.ts';
+
+/** Turns what products reported of a parameter into the figures of a chart. */
+
+export interface Reading {
+  /** Milliseconds since 1970. */
+  time: number;
+  value: number;
+}
+
+/** How the values of a time, and then those of several products, become one. */
+export const processes = {
+  avg: (values: readonly number[]) => sum(values) / values.length,
+  min: (values: readonly number[]) => values.reduce((least, value) => Math.min(least, value)),
+  max: (values: readonly number[]) => values.reduce((most, value) => Math.max(most, value)),
+  sum,
+};
+export type Process = keyof typeof processes;
+
+/** Working hours, kilometres and litres only grow: through time they are shown as totals, whatever the process. */
+const counters: readonly number[] = [95, -1, 40002];
+
+/** Of many products over a long time not every message is looked at. */
+const MOST_READINGS = 300_000;
+
+const MINUTE = 60_000;
+/** Steps of a time axis: the shortest one that gives no more than so many points. */
+const steps = [10, 60, 180, 1440].map((minutes) => minutes * MINUTE);
+const MOST_POINTS = 150;
+/** A vehicle that stands still reports once an hour, so groups need steps that long. */
+const GROUP_STEP = 60 * MINUTE;
+/** Days begin by the clocks of the services. */
+const LOCAL = 180 * MINUTE;
+
+/** What the products reported of a parameter in the period: a list each, oldest first. */
+export function readingsOf(call: Call, products: readonly Row[], parameter: number, [min, max]: Period): Reading[][] {
+  const lists = products.map(({ Id }) =>
+    reported(call, 'ParameterHistory', {
+      ProductId: { eq: Id },
+      ParameterId: { eq: parameter },
+      DeviceDateTime: { min, max },
+    }),
+  );
+  const every = Math.ceil(sum(lists.map(({ length }) => length)) / MOST_READINGS);
+  return lists.map((rows) =>
+    rows
+      .filter((_, index) => index % every === 0 || index === rows.length - 1)
+      .map((row) => ({ time: Date.parse(String(row['DeviceDateTime'])), value: Number(row['Value']) })),
+  );
+}
+
+/** How much a counter has grown. */
+export function growth(readings: readonly Reading[]): number {
+  return readings.length ? round(readings[readings.length - 1].value - readings[0].value) : 0;
+}
+
+/** One value for the whole period; none when nothing was reported. Of counters the sum is what they have grown. */
+export function overall(lists: readonly Reading[][], parameter: number, process: Process): number[][] {
+  const isGrowth = process === 'sum' && counters.includes(parameter);
+  const values = lists
+    .filter(({ length }) => length)
+    .map((readings) => (isGrowth ? growth(readings) : processes[process](readings.map(({ value }) => value))));
+  return values.length ? [[round(processes[process](values))]] : [];
+}
+
+/** A point for each step of time in which something was reported. */
+export function throughTime(
+  lists: readonly Reading[][],
+  parameter: number,
+  process: Process,
+  [min, max]: Period,
+): number[][] {
+  const length = Date.parse(max) - Date.parse(min);
+  const fine = steps.find((step) => length / step <= MOST_POINTS) ?? steps[steps.length - 1];
+  const step = lists.length > 1 ? Math.max(fine, GROUP_STEP) : fine;
+  const isCounter = counters.includes(parameter);
+  const series = lists.map((readings) => valuesByStep(readings, step));
+  const last = series.map((): number | undefined => undefined);
+
+  const points: number[][] = [];
+  const times = [...new Set(series.flatMap((values) => [...values.keys()]))].sort((a, b) => a - b);
+  for (const time of times) {
+    const values = series.flatMap((byStep, index) => {
+      const found = byStep.get(time);
+      if (!isCounter) return found ? processes[process](found) : [];
+      // A counter keeps its total while its product is silent.
+      return (last[index] = found?.at(-1) ?? last[index]) ?? [];
+    });
+    points.push([time, round(processes[process](values))]);
+  }
+  return points;
+}
+
+function valuesByStep(readings: readonly Reading[], step: number): Map<number, number[]> {
+  const values = new Map<number, number[]>();
+  for (const { time, value } of readings) {
+    const start = Math.floor((time + LOCAL) / step) * step - LOCAL;
+    const found = values.get(start);
+    if (found) found.push(value);
+    else values.set(start, [value]);
+  }
+  return values;
+}
+
+function sum(values: readonly number[]): number {
+  return values.reduce((total, value) => total + value, 0);
+}
+
+function round(value: number): number {
+  return Math.round(value * 100) / 100;
+}
