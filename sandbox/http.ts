@@ -6,7 +6,8 @@ import { Refusal } from './store.ts';
 /** What every reply over HTTP needs. */
 
 const largestBody = 64 * 1024 * 1024;
-const localOrigin = /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
+/** Addresses of pages on this machine. */
+export const localOrigin = /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
 const workbook = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 /** Lets pages ask that come from another address of this machine, such as a development server. */

@@ -1,4 +1,5 @@
 import { type Call } from '../../call.ts';
+import { localOrigin } from '../../http.ts';
 import { type Cell } from '../../store.ts';
 import { sign } from '../../token.ts';
 
@@ -21,6 +22,5 @@ export function sendResetLink({ headers }: Call, address: Cell): void {
 
 /** Where the client that asks stands. Only this machine's own addresses count, so that no other site gets into a mail. */
 function clientAddress({ origin, host }: Call['headers']): string {
-  const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
-  return [origin, `http://${host}`].find((address) => address && local.test(address)) ?? 'http://localhost';
+  return [origin, `http://${host}`].find((address) => address && localOrigin.test(address)) ?? 'http://localhost';
 }

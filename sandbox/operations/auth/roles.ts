@@ -1,13 +1,16 @@
 import { type Handlers } from '../../call.ts';
 import { type Draft } from '../../store.ts';
 import { isVisible, need } from '../access.ts';
+import { checkLinks, create, merge } from './records.ts';
 
 /** Roles: named lists of rights. */
 
 export const roles: Handlers = {
-  'POST Roles': ({ db, body, session: { companyId } }) => [
-    db.create('auth', 'Role', { ...(body as Draft), Id: 0, CompanyId: companyId, $company: companyId }),
-  ],
+  'POST Roles': (call) => {
+    const role = call.body as Draft;
+    checkLinks(call, role['RoleToAbility'], 'AbilityId', 'Ability');
+    return [create(call, 'Role', role)];
+  },
 
   'PATCH Roles/{id}': (call) => {
     const { role, roleToAbility, roleTranslation } = call.body as {
@@ -16,7 +19,8 @@ export const roles: Handlers = {
       roleTranslation?: Draft[];
     };
     const row = need(call, 'auth', 'Role', call.keys['id']);
-    call.db.table('auth', 'Role').update(row, { ...role, Id: row['Id'], CompanyId: row['CompanyId'] });
+    checkLinks(call, roleToAbility, 'AbilityId', 'Ability');
+    merge(call, 'Role', row, role);
     if (roleToAbility) call.db.replaceList('auth', 'Role', row, 'RoleToAbility', roleToAbility);
     call.db.mergeNames('auth', 'Role', row, 'RoleTranslation', roleTranslation);
     return [row];

@@ -1,6 +1,7 @@
 import { type Call, type Handlers } from '../../call.ts';
 import { type Cell, type Database, type Draft, Refusal, type Row } from '../../store.ts';
 import { need } from '../access.ts';
+import { checkLinks, create, merge } from './records.ts';
 import { accountOf } from './session.ts';
 
 /** Accounts, and the roles that they hold in their units. */
@@ -9,15 +10,16 @@ export const users: Handlers = {
   'POST Users': (call) => {
     const user = call.body as Draft;
     checkName(call.db, user['UserName']);
-    const { companyId } = call.session;
-    return [call.db.create('auth', 'User', { ...user, Id: 0, CompanyId: companyId, $company: companyId })];
+    checkLinks(call, user['UserToUnit'], 'UnitId', 'Unit');
+    return [create(call, 'User', user)];
   },
 
   'PATCH Users/{id}': (call) => {
     const { user, userToUnit } = call.body as { user: Draft; userToUnit?: Draft[] | null };
     const row = need(call, 'auth', 'User', call.keys['id']);
     if (user['UserName'] !== undefined) checkName(call.db, user['UserName'], row);
-    call.db.table('auth', 'User').update(row, { ...user, Id: row['Id'], CompanyId: row['CompanyId'] });
+    checkLinks(call, userToUnit, 'UnitId', 'Unit');
+    merge(call, 'User', row, user);
     if (userToUnit) call.db.replaceList('auth', 'User', row, 'UserToUnit', userToUnit);
   },
 
