@@ -2,7 +2,6 @@ import { Service } from '@angular/core';
 
 import { Unit as AuthUnit } from '~/models/auth';
 import { type Role, type UnitToRole } from '~/models/auth/records';
-import { Configure } from '~/models/configure';
 import { type Draft } from '~/models/draft';
 import { type QueryBuilder } from '~/models/query-builder';
 import { listOf } from '~/models/response';

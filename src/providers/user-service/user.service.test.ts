@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { QueryBuilder } from '~/models/query-builder';
 import { type Draft } from '~/models/draft';
 import { type User } from '~/models/system/records';
+import { setFirebaseCloudUserKey } from '~/providers/push-key';
 import { TestSandbox } from '~/testing/sandbox';
 import { UserService } from './user.service';
 
@@ -80,7 +81,16 @@ describe('UserService', () => {
     expect(back.notices).toEqual([['success', notice]]);
   });
 
-  it('forgets the push key of the device', async () => {
+  it('registers the push key that the device has a little later, and forgets it again', async () => {
+    const stored = () => accounts('admin@example.com')[0]['$pushKey'];
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    users().addAndUpdateUserDevice();
+    setFirebaseCloudUserKey('key-1');
+    vi.advanceTimersByTime(5000);
+    vi.useRealTimers();
+    await vi.waitFor(() => expect(stored()).toBe('key-1'));
+
     await expect(users().deleteFirebaseKey()).resolves.toBe(true);
+    expect(stored()).toBeNull();
   });
 });
