@@ -43,6 +43,7 @@ export function readForm(service: ServiceName, description: string, body: string
 function read(shape: Shape, value: unknown, where: string): unknown {
   switch (shape.is) {
     case 'cell':
+      if (shape.kind === 'cell' && value === null) return null;
       return readCell(shape.kind, value) ?? refuse(where, value, shape.kind);
     case 'list':
       if (!Array.isArray(value)) refuse(where, value, 'list');
@@ -123,7 +124,7 @@ function readCell(kind: Kind | 'cell', value: unknown): unknown {
     case 'datetime':
       return typeof value === 'string' ? readTime(value) : undefined;
     case 'cell':
-      return typeof value === 'object' ? '' : value;
+      return typeof value === 'object' ? undefined : value;
   }
 }
 

@@ -43,5 +43,5 @@ export function send(response: ServerResponse, status: number, body: unknown): v
 }
 
 function isFile(body: unknown): body is FileReply {
-  return typeof body === 'object' && body !== null && 'file' in body && body.file instanceof Uint8Array;
+  return typeof body === 'object' && body !== null && 'file' in body && ArrayBuffer.isView(body.file);
 }

@@ -6,6 +6,8 @@ import { type Field, type RecordType, type ServiceName, services } from './schem
 import { type Sandbox } from './server.ts';
 import { startSandbox } from './start.ts';
 
+const newCompany = { Name: 'Yeni', StatusId: 1 };
+
 /** Bodies of the requests that are no reads, by a part of their address. */
 const writes: [part: string, method: string, body?: unknown][] = [
   ['/GetProductTypesProducts', 'POST', { productTypeIds: [3, 4] }],
@@ -21,15 +23,7 @@ const writes: [part: string, method: string, body?: unknown][] = [
   ['/UpdateLanguage/', 'PATCH'],
   ['MaintenanceHistories/9?(', 'DELETE'],
   ['/GetProductBasedReportResults', 'POST', { Ids: [7], ParameterId: 95, ReportDataProcessTypeId: 3 }],
-  [
-    'auth/Companies?',
-    'POST',
-    {
-      company: { Name: 'Yeni', StatusId: 1 },
-      sysCompany: { Name: 'Yeni', StatusId: 1 },
-      managerMail: 'yeni@example.com',
-    },
-  ],
+  ['auth/Companies?', 'POST', { company: newCompany, sysCompany: newCompany, managerMail: 'yeni@example.com' }],
 ];
 
 /** As the client encodes: % & # + inside quotes, + everywhere. */
@@ -47,6 +41,7 @@ describe('requests that the client sends', () => {
 
   beforeAll(async () => {
     ({ sandbox, address } = await startSandbox({ now: new Date('2024-03-06T09:00:00Z') }));
+    sandbox.db.create('system', 'GeneratedConfig', { Id: 42, ProductTypeId: 3 });
     const account = { username: 'admin@example.com', password: 'sandbox', companyId: 'null' };
     const body = new URLSearchParams({ ...account, grant_type: 'password', client_id: 'a'.repeat(32) });
     const reply = await fetch(`${address}/auth-api/token`, { method: 'POST', body });

@@ -17,6 +17,8 @@ export interface Member {
 const cells: readonly string[] = ['int', 'double', 'string', 'bool', 'datetime', 'cell'];
 /** Member names that stand for whatever names come: the sheets of a workbook and their columns. */
 const wildcards = ['sheet', 'column'];
+/** Shapes that are a record of another service. */
+const records: Record<string, RecordType> = { SystemCompany: services.system.types.get('Company')! };
 const known = new Map<string, Shape>();
 
 export function shapeOf(service: ServiceName, text: string): Shape {
@@ -33,7 +35,7 @@ function readShape(service: ServiceName, text: string): Shape {
     return members(service, new Map(pairs.map(([name, shape]) => [name, shape])));
   }
   if (cells.includes(text)) return { is: 'cell', kind: text as Kind };
-  const type = services[service].types.get(text);
+  const type = services[service].types.get(text) ?? records[text];
   if (type) return { is: 'record', type };
   const fields = services[service].shapes.get(text);
   if (!fields) throw new Error(`The schema of ${service} doesn't say what "${text}" is`);
