@@ -1,0 +1,61 @@
+import { inject, Service } from '@angular/core';
+
+import { type Draft } from '~/models/draft';
+import { type QueryBuilder } from '~/models/query-builder';
+import { type Response } from '~/models/response';
+import { searchQuery } from '~/models/search-query';
+import { type Product, type ProductGroup } from '~/models/system/records';
+import { AbstractService } from '~/providers/abstract-service';
+import { type Reply } from '~/providers/rest/api';
+import { SystemService } from '~/providers/rest/system.service';
+
+/** A fleet as a report lists it. */
+export interface ProductGroupLink {
+  ProductGroup: ProductGroup;
+  ProductGroupId: number;
+}
+
+/** The fleets: groups of products that users put together. */
+@Service()
+export class ProductGroupService extends AbstractService<ProductGroup> {
+  constructor() {
+    super(inject(SystemService), 'ProductGroups');
+  }
+
+  getProducts(groupId: number, query: QueryBuilder): Promise<Response<Product>> {
+    return this.readList(`ProductGroups/GetProductsByGroup(groupId=${groupId})`, query);
+  }
+
+  getProductsForReport(groupId: number, query: QueryBuilder): Promise<Response<Product>> {
+    return this.readList(`ProductGroups/GetProductsByGroupForReport(groupId=${groupId})`, query);
+  }
+
+  addGroup(group: Draft<ProductGroup>): Promise<ProductGroup> {
+    return this.create(group, {
+      success: 'LCOD_LBL_GROUP_ADDED_SUCCESSFULLY',
+      error: 'LCOD_LBL_ERROR_ADDING_GROUP',
+    });
+  }
+
+  updateGroup(fleet: Draft<ProductGroup> & { Id: number }): Promise<ProductGroup> {
+    const { ProductGroupToProduct: groupToProduct, ...group } = fleet;
+    return this.change(
+      fleet.Id,
+      { group, groupToProduct },
+      { success: 'LCOD_LBL_GROUP_UPDATED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_UPDATING_GROUP' },
+    );
+  }
+
+  deleteGroup(id: number): Promise<Reply<unknown>> {
+    return this.report(() => this.restService.delete(`ProductGroups/${id}`), {
+      success: 'LCOD_LBL_GROUP_DELETED_SUCCESSFULLY',
+      error: 'LCOD_LBL_ERROR_DELETING_GROUP',
+    });
+  }
+
+  readonly search = async (text?: string): Promise<ProductGroupLink[]> =>
+    (await this.autoSearch(text)).map((group) => ({ ProductGroup: group, ProductGroupId: group.Id }));
+
+  readonly autoSearch = (text?: string): Promise<ProductGroup[]> =>
+    this.find(searchQuery(`(${this.where.contains('Name', text)})`));
+}
