@@ -1,5 +1,5 @@
 import { type Bounds, type Cell, COMPANY, type Row, type Source } from '../../store.ts';
-import { DAY, MINUTE, minuteOf, timeText } from './clock.ts';
+import { DAY, minuteOf, timeText } from './clock.ts';
 import { type Fleet } from './fleet.ts';
 import { lazyRows } from './lazy.ts';
 import { Moment } from './moment.ts';
@@ -36,7 +36,7 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
   const corners = fleet.db.source('system', 'GeofenceCoordinate');
   const links = fleet.db.source('system', 'GeofenceDefinitionToProduct');
   const tracks = new Map<string, Track>();
-  const end = ({ vehicle, to }: Breach) => to ?? vehicle.newest(fleet.now()).minute;
+  const end = ({ vehicle, to }: Breach) => to ?? vehicle.newest.minute;
   const row = lazyRows<Breach>({
     Id: ({ vehicle, geofence, from }) =>
       idOf(from, vehicle.product['Id'], Number(geofence['Id']) % GEOFENCES, GEOFENCES),
@@ -45,8 +45,7 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     FirstBreachDateTime: ({ vehicle, from }) => timeText(from, vehicle.second),
     LastBreachDateTime: (breach) => timeText(end(breach), breach.vehicle.second),
     TimeDifference: (breach) => (end(breach) - breach.from) * 60,
-    BreachStatus: ({ vehicle, to }) =>
-      to !== undefined ? 'Close' : vehicle.status(fleet.now()) < 0 ? 'Unknow' : 'Open',
+    BreachStatus: ({ vehicle, to }) => (to !== undefined ? 'Close' : vehicle.status < 0 ? 'Unknow' : 'Open'),
     [COMPANY]: ({ geofence }) => geofence[COMPANY],
   });
 
@@ -59,16 +58,11 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     const shape = JSON.stringify(area);
     let track = tracks.get(key);
     if (track?.corners !== shape) {
-      const now = Math.floor(fleet.now() / MINUTE);
-      const start = Math.max(
-        vehicle.first,
-        minuteOf(String(geofence['CreatedTime'])),
-        Math.min(now, vehicle.last) - KEPT,
-      );
+      const start = Math.max(vehicle.first, minuteOf(String(geofence['CreatedTime'])), vehicle.minute - KEPT);
       const startsInside = isInside(vehicle.at(start).spot, area);
       tracks.set(key, (track = { corners: shape, startsInside, crossings: [start], until: start }));
     }
-    follow(vehicle, area, track, vehicle.newest(fleet.now()).minute);
+    follow(vehicle, area, track, vehicle.newest.minute);
     const isWrong = (crossing: number) => (track.startsInside === (crossing % 2 === 0)) !== geofence['RestrictType'];
     return track.crossings.flatMap((from, crossing) =>
       isWrong(crossing) ? { vehicle, geofence, from, to: track.crossings[crossing + 1] } : [],

@@ -1,6 +1,6 @@
 import { type Cell, type Row, type Source } from '../../store.ts';
 import { between, chance } from './chance.ts';
-import { DAY, MINUTE } from './clock.ts';
+import { DAY } from './clock.ts';
 import { type Fleet } from './fleet.ts';
 import { type Moment } from './moment.ts';
 import { type Vehicle } from './vehicle.ts';
@@ -23,16 +23,13 @@ const stranger: Row = { Id: null, Spn: 516_112, Fmi: 31, DisplayCode: 0, Warning
 
 /** Which codes vehicles report, and when: each comes round after some days or weeks and lasts for minutes or days. */
 export class Faults {
-  readonly #fleet: Fleet;
   readonly #types: Source;
   readonly #links: Source;
   readonly #definitions: Source;
   readonly #known = new Map<Cell, readonly Row[]>();
   #seen: readonly Row[] | undefined;
 
-  constructor(fleet: Fleet) {
-    const { db } = fleet;
-    this.#fleet = fleet;
+  constructor({ db }: Fleet) {
     this.#types = db.source('system', 'ProductType');
     this.#links = db.source('system', 'ProductTypeToFaultDefinition');
     this.#definitions = db.source('system', 'FaultDefinition');
@@ -40,7 +37,7 @@ export class Faults {
 
   /** The latest episode of each code that the vehicle has reported. */
   latest(vehicle: Vehicle): Episode[] {
-    const now = Math.min(Math.floor(this.#fleet.now() / MINUTE), vehicle.last);
+    const now = vehicle.minute;
     return this.#codesOf(vehicle).flatMap((definition) => {
       const { cycle } = roundOf(vehicle, definition);
       const newest = Math.floor(now / DAY / cycle);
@@ -58,7 +55,7 @@ export class Faults {
 
   /** All episodes that touch a period, oldest first for each code. */
   between(vehicle: Vehicle, from: number, to: number): Episode[] {
-    const now = Math.min(Math.floor(this.#fleet.now() / MINUTE), vehicle.last);
+    const now = vehicle.minute;
     const found: Episode[] = [];
     for (const definition of this.#codesOf(vehicle)) {
       const { cycle } = roundOf(vehicle, definition);

@@ -24,9 +24,7 @@ export class Fleet {
   }
 
   /** The time in milliseconds: it starts with that of the sample data and goes on from there. */
-  now(): number {
-    return Date.now() + this.#ahead;
-  }
+  readonly now = (): number => Date.now() + this.#ahead;
 
   get products(): readonly Row[] {
     return this.#products.all();
@@ -38,7 +36,7 @@ export class Fleet {
     const id = product['Id'] as number;
     let vehicle = this.#vehicles.get(id);
     if (vehicle?.product !== product) {
-      vehicle = new Vehicle(product, this.#options.seed, this.#today, this.#silence(id));
+      vehicle = new Vehicle(product, this.#options.seed, this.now, this.#silence(id));
       this.#vehicles.set(id, vehicle);
     }
     return vehicle;

@@ -26,14 +26,19 @@ export class Moment {
     return this.minute === this.spell.from;
   }
 
-  get totals(): Totals {
-    const { mode, totals, km } = this.spell;
+  /** What the counters of the engine have reached. */
+  get totals(): Pick<Totals, 'work' | 'idle'> {
+    const { mode, totals } = this.spell;
     const minutes = this.minute - this.spell.from;
     return {
       work: totals.work + (mode === 'work' ? minutes : 0),
       idle: totals.idle + (mode === 'idle' ? minutes : 0),
-      km: totals.km + km * this.#progress.way,
     };
+  }
+
+  get km(): number {
+    const { totals, km } = this.spell;
+    return km ? totals.km + km * this.#progress.way : totals.km;
   }
 
   /** Kilometres an hour, whole ones. */
@@ -80,7 +85,7 @@ export class Moment {
     if (habits.moves === 'spot') return { ...home, course: 0 };
     if (habits.moves === 'site') {
       const { work } = this.totals;
-      const ground = groundOf(vehicle, spell.day);
+      const ground = groundOf(vehicle, this.minute);
       const angle = work / 19 + 5 * drift(seed, work / 60, 20);
       const reach = 0.03 + 0.22 * drift(seed, work / 45, 21);
       const point = moved(ground, reach * Math.cos(angle), reach * Math.sin(angle));
@@ -88,8 +93,8 @@ export class Moment {
     }
     const isTour = habits.moves === 'tour';
     const length = isTour ? rota.cycleKm : rota.dayKm(spell.day);
-    const start = isTour ? Math.floor(this.totals.km / length) * length : rota.before(spell.day).km;
-    const done = Math.min(length, Math.max(0, this.totals.km - start));
+    const start = isTour ? Math.floor(this.km / length) * length : rota.before(spell.day).km;
+    const done = Math.min(length, Math.max(0, this.km - start));
     const route = vehicle.route(isTour ? 0 : spell.day, length / 2);
     const isBack = done > length / 2;
     const spot = route.at(isBack ? length - done : done);
@@ -97,9 +102,9 @@ export class Moment {
   }
 }
 
-/** Where a machine works on a day: now and again it is carried to a neighbouring site for two days. */
-function groundOf({ home, seed }: Vehicle, day: number): Point {
-  const visit = Math.floor(day / 2);
+/** Where a machine works: now and again it is carried to a neighbouring site for two days, in the hour after its day begins. */
+function groundOf({ home, seed, rota }: Vehicle, minute: number): Point {
+  const visit = Math.floor(rota.dateOf(minute - 30) / 2);
   if (chance(seed, visit, 23) > 0.035) return home;
   const angle = 2 * Math.PI * chance(seed, visit, 24);
   return moved(home, 5.5 * Math.cos(angle), 5.5 * Math.sin(angle));

@@ -14,11 +14,10 @@ export function newestPositions(fleet: Fleet): (bounds: Bounds) => readonly Row[
     ...messageColumns(fleet, (moment) => moment),
     Id: ({ vehicle }) => vehicle.product['Id'],
     Gpsvalid: ({ vehicle }) => vehicle.isPlaced,
-    CalculatedStatus: ({ vehicle }) => vehicle.status(fleet.now()),
+    CalculatedStatus: ({ vehicle }) => vehicle.status,
   });
   return ({ Id: id, ProductId: product = id }) => {
-    const now = fleet.now();
-    return fleet.some(product?.eq).map((vehicle) => row(vehicle.newest(now)));
+    return fleet.some(product?.eq).map((vehicle) => row(vehicle.newest));
   };
 }
 

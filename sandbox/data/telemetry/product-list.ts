@@ -41,10 +41,10 @@ export function productList(fleet: Fleet, faults: Faults, upkeep: Upkeep): (boun
     ProductTypeId: same('ProductTypeId'),
     ProductTypeName: ({ product }) => typeNames.where('ProductTypeId', product['ProductTypeId'])[0]?.['Value'] ?? null,
     StatusId: same('StatusId'),
-    CalculatedStatus: ({ vehicle }) => vehicle?.status(fleet.now()) ?? -2,
+    CalculatedStatus: ({ vehicle }) => vehicle?.status ?? -2,
     FinalMaintenanceStatus: ({ product }) => words[upkeep.stateOf(product['Id'])],
     FaultCount: ({ vehicle }) => (vehicle ? faults.activeIn(vehicle) : 0),
-    WorkingHour: ({ vehicle }) => (vehicle ? valueAt(95, vehicle.newestValues(fleet.now())) : null),
+    WorkingHour: ({ vehicle }) => (vehicle ? valueAt(95, vehicle.newestValues) : null),
     CreatedTime: same('CreatedTime'),
     [COMPANY]: same(COMPANY),
   });

@@ -40,9 +40,8 @@ export function newestReadings(fleet: Fleet): (bounds: Bounds) => readonly Row[]
       counters.includes(parameter.id) ? valueAt(parameter.id, morning(moment)) : null,
   });
   return ({ Id: { eq: id } = {}, ProductId: { eq: product } = {}, ParameterId: { eq: wanted } = {} }) => {
-    const now = fleet.now();
     return fleet.some(id === undefined ? product : Math.floor(Number(id) / PARAMETERS)).flatMap((vehicle) => {
-      const moment = vehicle.newestValues(now);
+      const moment = vehicle.newestValues;
       return measured(vehicle, wanted).map((parameter) => row({ moment, parameter }));
     });
   };

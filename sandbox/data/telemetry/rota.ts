@@ -1,4 +1,5 @@
 import { between, chance } from './chance.ts';
+import { DAY } from './clock.ts';
 import { type Habits } from './habits.ts';
 
 /** A stretch of time in which an engine is off, idles or works, with the totals that the vehicle had reached before it. */
@@ -23,7 +24,6 @@ export interface Totals {
   km: number;
 }
 
-const DAY = 1440;
 /** Local time is three hours ahead of UTC, summer and winter. */
 export const LOCAL = 180;
 /** Days since 1970 to the Monday at which all counters start. */
@@ -159,7 +159,7 @@ export class Rota {
 
   /** Lets days differ without moving the counters away from their way: what one day has more, later ones have less. */
   #sway(day: number, reach: number, topic: number): number {
-    return Math.floor(chance(this.#seed, day, topic) * reach);
+    return this.#always ? 0 : Math.floor(chance(this.#seed, day, topic) * reach);
   }
 }
 

@@ -34,7 +34,7 @@ export function fillServiceBooks(fleet: Fleet, now: Date): void {
     const troubled = Math.floor(chance(vehicle.seed, 1, 50) * kinds.length);
     for (const [index, kind] of kinds.entries()) {
       const state = index !== troubled || luck > 0.27 ? DONE : luck > 0.12 ? COMING : LATE;
-      const end = Math.min(today, vehicle.last);
+      const end = Math.min(today, vehicle.minute);
       const { days, warning } = lengthOf(vehicle, kind, end);
       const share = chance(vehicle.seed, index, 51);
       const passed = { [DONE]: 0.03 + 0.8 * share, [COMING]: (1 + warning) / 2, [LATE]: 1.05 + 0.2 * share }[state];

@@ -23,7 +23,7 @@ export function spanOf(fleet: Fleet, bounds: Bounds, rows: number): Span {
   const now = Math.floor(fleet.now() / MINUTE);
   const to = Math.min(now, typeof max === 'string' ? minuteOf(max) : now);
   // A vehicle that fell silent shows its last days, not an empty list.
-  const end = vehicles.length === 1 ? Math.min(to, vehicles[0].last) : to;
+  const end = vehicles.length === 1 ? Math.min(to, vehicles[0].minute) : to;
   const perDay = Math.max(1, vehicles.length) * rows;
   const usual = end - Math.round(Math.min(USUAL_DAYS, USUAL_ROWS / perDay) * DAY);
   const asked = typeof min === 'string' ? minuteOf(min) : usual;

@@ -54,7 +54,7 @@ export class Upkeep {
   now(row: Row, measure: Measure): number | null {
     if (measure === 'days') return date(this.#fleet.now() / MINUTE);
     const vehicle = this.#fleet.of(this.product(row));
-    return vehicle ? valueAt(measure === 'hours' ? 95 : -1, vehicle.newestValues(this.#fleet.now())) : null;
+    return vehicle ? valueAt(measure === 'hours' ? 95 : -1, vehicle.newestValues) : null;
   }
 
   /** Where the counter will stand when the maintenance falls due; none without such a period. */

@@ -1,11 +1,12 @@
 import { chance, drift } from './chance.ts';
+import { DAY } from './clock.ts';
 import { type Moment } from './moment.ts';
 import { LOCAL, type Totals } from './rota.ts';
 import { type Vehicle } from './vehicle.ts';
 
 /** What the parameters show at a moment. */
 
-const DAY = 1440;
+type EngineTime = Pick<Totals, 'work' | 'idle'>;
 
 /** Counters never fall, so they have a value at the start of the day. */
 export const counters: readonly number[] = [95, -1, 40002];
@@ -13,7 +14,7 @@ export const counters: readonly number[] = [95, -1, 40002];
 const formulas: Record<number, (moment: Moment) => number> = {
   264: ({ isOn }) => Number(isOn),
   95: (moment) => hours(moment),
-  [-1]: ({ vehicle, totals }) => vehicle.used.km + totals.km,
+  [-1]: ({ vehicle, km }) => vehicle.used.km + km,
   4: ({ speed }) => speed,
   2: (moment) => rpm(moment),
   1: ({ vehicle, totals, spell }) => level(vehicle, totals, spell.day, 1),
@@ -66,7 +67,7 @@ export function morning({ vehicle, minute }: Moment): Moment {
   return vehicle.at(Math.floor((minute + LOCAL) / DAY) * DAY - LOCAL);
 }
 
-function minutes({ work, idle }: Totals): number {
+function minutes({ work, idle }: EngineTime): number {
   return work + idle;
 }
 
@@ -101,12 +102,12 @@ function thirst({ seed, habits }: Vehicle): number {
 }
 
 /** Litres burnt for these totals. */
-function litres(vehicle: Vehicle, { work, idle }: Pick<Totals, 'work' | 'idle'>): number {
+function litres(vehicle: Vehicle, { work, idle }: EngineTime): number {
   return (thirst(vehicle) * (work + 0.14 * idle)) / 60;
 }
 
 /** A tank in percent: full on the morning after as many days as it safely lasts, `times` as many for a slow fluid. */
-function level(vehicle: Vehicle, totals: Totals, day: number, times: number): number {
+function level(vehicle: Vehicle, totals: EngineTime, day: number, times: number): number {
   const { rota, habits } = vehicle;
   const most = litres(vehicle, rota.longest);
   const tank = Math.max(habits.tank, most * 1.3);

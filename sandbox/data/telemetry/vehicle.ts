@@ -31,10 +31,12 @@ export class Vehicle {
   /** The first and the last minute of its history; without end while it has a connection. */
   readonly first: number;
   readonly last: number;
+  readonly #now: () => number;
   readonly #routes = new Map<number, Route>();
   #newest: Moment | undefined;
 
-  constructor(product: Row, seed: string, today: number, silent = Infinity) {
+  /** `now` tells the time in milliseconds; a vehicle that has lost its connection sent its last message in the minute `silent`. */
+  constructor(product: Row, seed: string, now: () => number, silent = Infinity) {
     const next = random(seed, 'vehicle', product['Id'] as number);
     this.product = product;
     this.seed = Math.floor(next() * 2 ** 31);
@@ -46,8 +48,10 @@ export class Vehicle {
     const hours = between(50, 2500, next());
     this.used = { hours, km: hours * (this.habits.pace[0] + 1) };
     this.second = Math.floor(next() * 60);
-    this.first = Math.max(today - KEPT, Math.ceil(Date.parse(String(product['CreatedTime'])) / MINUTE));
-    this.last = silent;
+    this.#now = now;
+    const created = Math.ceil(Date.parse(String(product['CreatedTime'])) / MINUTE);
+    this.first = Math.max(Math.floor(now() / MINUTE / DAY) * DAY - KEPT, created);
+    this.last = Math.max(silent, this.first + DAY);
   }
 
   /** The vehicle at a minute, or at its last one when it has fallen silent before. */
@@ -56,29 +60,33 @@ export class Vehicle {
     return new Moment(this, reached, this.#spellAt(reached));
   }
 
+  /** The minute up to which it has told of itself. */
+  get minute(): number {
+    return Math.min(Math.floor((this.#now() - this.second * 1000) / MINUTE), this.last);
+  }
+
   /** 1 ignition on, 0 off, -1 no connection for hours, -2 none for a week. */
-  status(now: number): number {
-    const newest = this.newest(now);
-    const age = now / MINUTE - newest.minute;
+  get status(): number {
+    const newest = this.newest;
+    const age = this.#now() / MINUTE - newest.minute;
     if (age >= 7 * DAY) return -2;
     return age >= 4 * HOUR ? -1 : Number(newest.isOn);
   }
 
-  /** The newest message at a time in milliseconds. */
-  newest(now: number): Moment {
-    return this.#latest(now, this.#every);
+  get newest(): Moment {
+    return this.#latest(this.#every);
   }
 
   /** The newest message with values of the parameters: those come less often than positions. */
-  newestValues(now: number): Moment {
-    return this.#latest(now, OFTEN);
+  get newestValues(): Moment {
+    return this.#latest(OFTEN);
   }
 
   /** The messages from one minute to another, both included. */
   messages(from: number, to: number, every = this.#every): Moment[] {
     const found: Moment[] = [];
     const start = Math.max(from, this.first);
-    const end = Math.min(to, this.last);
+    const end = Math.min(to, this.minute);
     for (let date = this.rota.dateOf(start); start <= end && date <= this.rota.dateOf(end); date++)
       for (const spell of this.rota.spells(date)) {
         const step = spell.mode === 'off' ? SELDOM : every;
@@ -106,8 +114,8 @@ export class Vehicle {
     return this.habits.moves === 'site' || this.habits.moves === 'spot' ? OFTEN : 1;
   }
 
-  #latest(now: number, every: number): Moment {
-    const minute = Math.min(Math.floor((now - this.second * 1000) / MINUTE), this.last);
+  #latest(every: number): Moment {
+    const { minute } = this;
     const spell = this.#spellAt(minute);
     const at = minute - ((minute - spell.from) % (spell.mode === 'off' ? SELDOM : every));
     if (this.#newest?.minute !== at) this.#newest = new Moment(this, at, spell);

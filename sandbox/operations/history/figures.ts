@@ -1,7 +1,6 @@
 import { type Call } from '../../call.ts';
 import { type Period } from '../../period.ts';
 import { type Row } from '../../store.ts';
-import { reported } from './reported.ts';
 
 /** Turns what products reported of a parameter into the figures of a chart. */
 
@@ -24,7 +23,7 @@ export type Process = keyof typeof processes;
 const counters: readonly number[] = [95, -1, 40002];
 
 /** Of many products over a long time not every message is looked at. */
-const MOST_READINGS = 300_000;
+const MOST_READINGS = 200_000;
 
 const MINUTE = 60_000;
 /** Steps of a time axis: the shortest one that gives no more than so many points. */
@@ -36,20 +35,22 @@ const GROUP_STEP = 60 * MINUTE;
 const LOCAL = 180 * MINUTE;
 
 /** What the products reported of a parameter in the period: a list each, oldest first. */
-export function readingsOf(call: Call, products: readonly Row[], parameter: number, [min, max]: Period): Reading[][] {
+export function readingsOf({ db }: Call, products: readonly Row[], parameter: number, [min, max]: Period): Reading[][] {
+  const source = db.source('history', 'ParameterHistory');
+  const time = { min, max };
   const lists = products.map(({ Id }) =>
-    reported(call, 'ParameterHistory', {
-      ProductId: { eq: Id },
-      ParameterId: { eq: parameter },
-      DeviceDateTime: { min, max },
-    }),
+    source.candidates({ ProductId: { eq: Id }, ParameterId: { eq: parameter }, DeviceDateTime: time }),
   );
   const every = Math.ceil(sum(lists.map(({ length }) => length)) / MOST_READINGS);
-  return lists.map((rows) =>
-    rows
-      .filter((_, index) => index % every === 0 || index === rows.length - 1)
-      .map((row) => ({ time: Date.parse(String(row['DeviceDateTime'])), value: Number(row['Value']) })),
-  );
+  const [start, end] = [Date.parse(min), Date.parse(max)];
+  return lists.map((rows) => {
+    const readings: Reading[] = [];
+    for (let index = Math.max(0, rows.length - 1) % every; index < rows.length; index += every) {
+      const time = Date.parse(String(rows[index]['DeviceDateTime']));
+      if (time >= start && time <= end) readings.push({ time, value: Number(rows[index]['Value']) });
+    }
+    return readings;
+  });
 }
 
 /** How much a counter has grown. */
