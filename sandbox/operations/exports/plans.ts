@@ -1,5 +1,6 @@
 import { type Call } from '../../call.ts';
 import { type Period, periodOf } from '../../period.ts';
+import { services } from '../../schema.ts';
 import { type Cell, Refusal, type Row } from '../../store.ts';
 import { readTime } from '../../times.ts';
 import { need } from '../access.ts';
@@ -28,42 +29,36 @@ export interface Chart {
   process: string;
 }
 
-/** Where the types of chart reports keep what they are drawn over. */
-const links: Record<string, [list: string, id: string, selection?: string][]> = {
-  UnitReport: [['UnitReportToUnit', 'UnitId']],
-  ProductReport: [
-    ['ProductReportToProduct', 'ProductId', 'product'],
-    ['ProductReportToUnit', 'UnitId', 'unit'],
-    ['ProductReportToFeatureValue', 'FeatureValueId', 'featureValue'],
-    ['ProductReportToProductGroup', 'ProductGroupId', 'productGroup'],
-  ],
-  ProductGroupReport: [['ProductGroupReportToProductGroup', 'ProductGroupId']],
-  FeatureReport: [['FeatureReportToFeatureValue', 'FeatureValueId']],
-  ParameterReport: [['ParameterReportToParameter', 'ParameterId']],
-};
-
+/** The plan for a chart report of this type. */
 export function chartReport(type: string): (call: Call, report: Row) => Plan {
   const over = type.replace('Report', '') as Chart['over'];
-  return (call, report) => {
-    const chosen = links[type].map(([list, id, selection]) => ({
-      ids: linked(call, list, `${type}Id`, report['Id'], id),
-      selection,
-    }));
-    const chart = {
-      name: String(report['ChartName'] || report['ReportName']),
-      over,
-      ...(chosen.find(({ ids }) => ids.length) ?? chosen[0]),
-      of: over === 'Parameter' ? report['ProductId'] : report['ParameterId'],
-      type: report['ChartTypeId'],
-      process: call.params['processType'] || 'avg',
-    };
-    return {
-      title: String(report['ReportName']),
-      created: call.now,
-      period: keptPeriod(call, report),
-      charts: [chart],
-    };
-  };
+  return (call, report) => ({
+    title: String(report['ReportName']),
+    created: call.now,
+    period: keptPeriod(call, report),
+    charts: [
+      {
+        name: String(report['ChartName'] || report['ReportName']),
+        over,
+        ...comparedBy(call, type, report),
+        of: over === 'Parameter' ? report['ProductId'] : report['ParameterId'],
+        type: report['ChartTypeId'],
+        process: call.params['processType'] || 'avg',
+      },
+    ],
+  });
+}
+
+/** What a chart report compares: that of its link lists which is filled, such as ProductReportToFeatureValue. */
+function comparedBy(call: Call, type: string, report: Row): { ids: Cell[]; selection?: string } {
+  const { types } = services.system;
+  const lists = [...types.get(type)!.navs.keys()].filter((name) => name.startsWith(`${type}To`));
+  for (const list of lists) {
+    const [own, id] = types.get(list)!.key;
+    const ids = linked(call, list, own, report['Id'], id);
+    if (ids.length) return { ids, selection: id[0].toLowerCase() + id.slice(1, -2) };
+  }
+  return { ids: [] };
 }
 
 export function generalReport(call: Call, report: Row): Plan {
