@@ -46,3 +46,8 @@ export class Conditions<T> {
 export function except(ids: readonly number[]): string {
   return ids.length > 0 ? ` and not(Id in (${ids.join(', ')}))` : '';
 }
+
+/** Leaves out the record that looks for another one, such as its parent. A new record has no id yet. */
+export function otherThan(id?: number | 'new' | null): string {
+  return typeof id === 'number' ? ` and Id ne ${id}` : '';
+}

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { except } from '~/models/conditions';
 import { type Draft } from '~/models/draft';
+import { type LinkTo, linksTo } from '~/models/links';
 import { QueryBuilder } from '~/models/query-builder';
 import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
@@ -10,10 +11,7 @@ import { AbstractService } from '~/providers/abstract-service';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** An attribute as a product type lists it. */
-export interface AttributeLink {
-  Attribute: Attribute;
-  AttributeId: number;
-}
+type AttributeLink = LinkTo<'Attribute', Attribute>;
 
 const formats = 'Attributes/GetAttributeFormats()';
 
@@ -49,6 +47,6 @@ export class AttributeService extends AbstractService<Attribute> {
   readonly searchExcluding = async (text?: string, existingIds: readonly number[] = []): Promise<AttributeLink[]> => {
     const filter = `(${this.where.anyName('AttributeTranslation', text)})${except(existingIds)}`;
     const query = searchQuery(filter, { top: 10, expand: this.expandNames('AttributeTranslation') });
-    return (await this.find(query)).map((attribute) => ({ Attribute: attribute, AttributeId: attribute.Id }));
+    return linksTo('Attribute', await this.find(query));
   };
 }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { otherThan } from '~/models/conditions';
 import { type Draft } from '~/models/draft';
 import { searchQuery } from '~/models/search-query';
 import { type Feature } from '~/models/system/records';
@@ -30,8 +31,7 @@ export class FeatureService extends AbstractService<Feature> {
 
   /** Features, but for the one that looks for its parent. */
   readonly autoSearch = (text?: string, featureId?: number | null): Promise<Feature[]> => {
-    const others = typeof featureId === 'number' ? ` and Id ne ${featureId}` : '';
-    const filter = ` ( ${this.where.anyName('FeatureTranslation', text)})${others}`;
+    const filter = ` ( ${this.where.anyName('FeatureTranslation', text)})${otherThan(featureId)}`;
     return this.find(searchQuery(filter, { expand: this.expandNames('FeatureTranslation') }));
   };
 }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { type Draft } from '~/models/draft';
+import { type LinkTo, linksTo } from '~/models/links';
 import { type QueryBuilder } from '~/models/query-builder';
 import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
@@ -8,12 +9,6 @@ import { type Product, type ProductGroup } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
 import { type Reply } from '~/providers/rest/api';
 import { SystemService } from '~/providers/rest/system.service';
-
-/** A fleet as a report lists it. */
-export interface ProductGroupLink {
-  ProductGroup: ProductGroup;
-  ProductGroupId: number;
-}
 
 /** The fleets: groups of products that users put together. */
 @Service()
@@ -53,8 +48,8 @@ export class ProductGroupService extends AbstractService<ProductGroup> {
     });
   }
 
-  readonly search = async (text?: string): Promise<ProductGroupLink[]> =>
-    (await this.autoSearch(text)).map((group) => ({ ProductGroup: group, ProductGroupId: group.Id }));
+  readonly search = async (text?: string): Promise<LinkTo<'ProductGroup', ProductGroup>[]> =>
+    linksTo('ProductGroup', await this.autoSearch(text));
 
   readonly autoSearch = (text?: string): Promise<ProductGroup[]> =>
     this.find(searchQuery(`(${this.where.contains('Name', text)})`));

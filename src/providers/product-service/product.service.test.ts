@@ -32,6 +32,14 @@ describe('ProductService', () => {
     for (const member of members) expect(rows[0]).toHaveProperty(member);
   });
 
+  it.each<[string, (service: ProductService) => Promise<unknown>]>([
+    ['search', (service) => service.search('a', 1, 2)],
+    ['autoSearch', (service) => service.autoSearch('a', 3)],
+  ])('%s asks for more than its rows have, which a strict back end refuses', async (_name, search) => {
+    await expect(search(products())).rejects.toMatchObject({ status: 400 });
+    expect(back.notices).toEqual([]);
+  });
+
   it('creates a product, changes it with its lists, and deletes it softly', async () => {
     const draft = { Id: 99999, CreatedTime: 'x', Name: 'EX-99', StatusId: 1 };
     const added = await products().addProduct(draft);

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { otherThan } from '~/models/conditions';
 import { Configure } from '~/models/configure';
 import { type Draft } from '~/models/draft';
 import { literal } from '~/models/literal';
@@ -168,10 +169,9 @@ export class ProductService extends AbstractService<Product> {
   };
 
   readonly autoSearch = (text?: string, id?: number | 'new'): Promise<Product[]> => {
-    const others = id === undefined || id === 'new' ? '' : ` and Id ne ${id}`;
     const names = `ProductTypeTranslation/any(c: contains(tolower(c/Value), tolower(${literal(text ?? '')})))`;
     const expand = `Device,${Configure.getTranslateFilter('ProductTypeTranslation', this.texts)}`;
-    return this.find(searchQuery(` (${names})${others}`, { expand }));
+    return this.find(searchQuery(` (${names})${otherThan(id)}`, { expand }));
   };
 
   #holds(text?: string): string {

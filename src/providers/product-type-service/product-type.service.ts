@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Conditions, except } from '~/models/conditions';
+import { Conditions, except, otherThan } from '~/models/conditions';
 import { type Draft } from '~/models/draft';
 import { twoCaseTest } from '~/models/literal';
 import { QueryBuilder } from '~/models/query-builder';
@@ -96,9 +96,8 @@ export class ProductTypeService extends ProductTypeLinks {
 
     const lists = ['ProductTypeTranslation', 'ProductTypeNameTranslation'] as const;
     const names = lists.map((list) => this.where.anyName(list, text)).join(' or ');
-    const others = typeof id === 'number' ? ` and Id ne ${id}` : '';
     const expand = ['Parent($expand=Parent)', ...lists.map((list) => this.expandNames(list))].join();
-    return this.find(searchQuery(`(${names})${others}`, { expand }));
+    return this.find(searchQuery(`(${names})${otherThan(id)}`, { expand }));
   };
 
   /** Values of a feature that the parent type allows; all of them where there is no parent. */
