@@ -50,6 +50,7 @@ describe('requests that the client sends', () => {
   afterAll(() => sandbox.close());
 
   it('are all answered, in the shape that the schema promises', async () => {
+    vi.spyOn(console, 'log').mockReturnValue(); // A new company's manager gets a mail.
     const lines = readFileSync('sandbox/queries.txt', 'utf8').trim().split('\n');
     const faults: string[] = [];
     for (const line of lines) {

@@ -43,8 +43,8 @@ export type Bounds = Record<string, Bound>;
 export interface Source {
   readonly type: RecordType;
   all(): readonly Row[];
-  /** The rows whose fields have these values. */
-  where(fields: string | readonly string[], values: Cell | readonly Cell[]): readonly Row[];
+  /** The rows whose fields have these values. Those that don't keep within the bounds may be missing. */
+  where(fields: string | readonly string[], values: Cell | readonly Cell[], bounds?: Bounds): readonly Row[];
   find(key: Cell | readonly Cell[]): Row | undefined;
   /** Rows among which all are that keep within the bounds; quicker than `all`, and maybe more than asked for. */
   candidates(bounds: Bounds): readonly Row[];

@@ -55,6 +55,7 @@ export class Sandbox {
       if (method === 'OPTIONS') response.writeHead(204).end();
       else await this.#route(request, response, method, url);
     } catch (error) {
+      if (response.destroyed) return; // Nobody waits any more.
       if (!(error instanceof Refusal)) console.error(`${method} ${url}\n`, error);
       const { status, body } = error instanceof Refusal ? error : new Refusal(500, String(error));
       if (response.headersSent) response.destroy();

@@ -16,11 +16,12 @@ export class ComputedTable implements Source {
     return this.candidates({});
   }
 
-  where(fields: string | readonly string[], values: Cell | readonly Cell[]): readonly Row[] {
+  where(fields: string | readonly string[], values: Cell | readonly Cell[], bounds: Bounds = {}): readonly Row[] {
     const names = listOf(fields);
     const wanted = listOf(values);
-    const bounds = Object.fromEntries(names.map((name, index) => [name, { eq: wanted[index] }]));
-    return this.candidates(bounds).filter((row) => names.every((name, index) => row[name] === wanted[index]));
+    const all = { ...bounds };
+    for (const [index, name] of names.entries()) all[name] = { eq: wanted[index] };
+    return this.candidates(all).filter((row) => names.every((name, index) => row[name] === wanted[index]));
   }
 
   find(key: Cell | readonly Cell[]): Row | undefined {

@@ -16,12 +16,14 @@ export interface Filter {
 interface Surroundings {
   scope: Scope;
   home: Place;
+  /** Where the rows stand that the condition picks out: at home, or in a list that is asked. */
+  sought: Place;
   variables: Map<string, Place>;
 }
 
 export function compileFilter(node: Node, type: RecordType, scope: Scope): Filter {
   const home: Place = { type, row: {} };
-  const term = condition(node, { scope, home, variables: new Map() });
+  const term = condition(node, { scope, home, sought: home, variables: new Map() });
   return {
     bounds: term.bounds ?? {},
     passes: (row) => {
@@ -83,7 +85,7 @@ function compile(node: Node, around: Surroundings): Term {
 function path(names: readonly string[], around: Surroundings): Term {
   const { place, rest } = start(names, around);
   if (rest.length === 0) throw new Refusal(400, `Query: "${names[0]}" is a record, not a value`);
-  return valueOf(place, rest, around.scope, around.home, names.join('/'));
+  return valueOf(place, rest, around.scope, around.sought, names.join('/'));
 }
 
 function start(names: readonly string[], { variables, home }: Surroundings): { place: Place; rest: readonly string[] } {
@@ -167,7 +169,7 @@ function boundOf(how: Comparison, { kind, read }: Term): Bound | undefined {
   const value = read();
   if (kind === 'text' || how === 'ne') return undefined;
   const rounded = typeof value === 'string' ? value.slice(0, 20) : value;
-  if (how === 'eq') return { eq: value };
+  if (how === 'eq') return { eq: rounded };
   return how === 'gt' || how === 'ge' ? { min: rounded } : { max: rounded };
 }
 
@@ -197,18 +199,16 @@ function quantifier(node: Extract<Node, { is: 'any' | 'all' }>, around: Surround
   const found = member(type, rest.at(-1) ?? '');
   if (!('nav' in found) || !found.nav.many)
     throw new Refusal(400, `Query: "${node.names.join('/')}" is no list, "${node.is}" can't be asked`);
-  const rows = around.scope.many(found.nav);
+  const item: Place = { type: around.scope.type(found.nav.target), row: {} };
+  const variables = new Map(around.variables).set(node.variable ?? '', item);
+  const term = node.condition && condition(node.condition, { ...around, sought: item, variables });
+  const rows = around.scope.many(found.nav, node.is === 'any' ? term?.bounds : undefined);
   const list = (): readonly Row[] => {
     const owner = row();
     return owner ? rows(owner) : [];
   };
   const key = `${node.names.join('/')}/${node.is}`;
-  if (!node.variable || !node.condition) return { kind: 'bool', read: () => list().length > 0, key };
-  const item: Place = { type: around.scope.type(found.nav.target), row: {} };
-  const term = condition(node.condition, {
-    ...around,
-    variables: new Map(around.variables).set(node.variable, item),
-  });
+  if (!term) return { kind: 'bool', read: () => list().length > 0, key };
   const passes = (row: Row): boolean => {
     item.row = row;
     return term.read() === true;

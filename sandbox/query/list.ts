@@ -1,5 +1,5 @@
 import { type RecordType } from '../schema.ts';
-import { type Row, type Source } from '../store.ts';
+import { type Bounds, type Row, type Source } from '../store.ts';
 import { compileFilter } from './condition.ts';
 import { Pager } from './page.ts';
 import { type Query } from './parse.ts';
@@ -7,6 +7,8 @@ import { compileRecord, type Json } from './records.ts';
 import { type Scope } from './scope.ts';
 
 export interface List {
+  /** What rows need for passing the filter; others needn't be handed over. */
+  bounds: Bounds | undefined;
   record: (row: Row) => Json;
   /** Filters, sorts, cuts out the page and makes records of it; `count` is the number of rows over all pages. */
   read: (rows: readonly Row[] | Source) => { count: number; records: Json[] };
@@ -21,6 +23,7 @@ export function compileList(type: RecordType, query: Query, scope: Scope, asGive
   const pager = new Pager(type, query.orderby ?? [], scope);
   const record = compileRecord(type, query, scope);
   return {
+    bounds: filter?.bounds,
     record,
     read: (from) => {
       const rows = 'candidates' in from ? from.candidates(filter?.bounds ?? {}) : from;

@@ -30,7 +30,8 @@ describe('queries', () => {
   const session = { userId: 1, unitId: 1, companyId: company };
 
   async function read(search: string): Promise<Row[]> {
-    const query = search.replace(/[%+]/g, encodeURIComponent);
+    // As the client encodes: inside quotes whatever means something in an address, and every plus.
+    const query = search.replace(/'[^']*'/g, encodeURIComponent).replaceAll('+', '%2B');
     const request = { service: 'system', method: 'GET', path: 'Products', headers: {}, body: '' } as const;
     return ((await answer(db, session, { ...request, search: query })) as { value: Row[] }).value;
   }
@@ -43,7 +44,7 @@ describe('queries', () => {
     ["contains(SerialNo, 'iSTANBUL')", [3]],
     ["contains(tolower(SerialNo), tolower('o''neil'))", [4]],
     ["contains(SerialNo, '0% ç')", [5]],
-    ["contains(SerialNo, '#1 + A')", [5]],
+    ["contains(SerialNo, 'k & co #1 + A')", [5]],
     ["contains(SerialNo, '')", [1, 2, 3, 4, 5, 6, 7, 8]],
     ["startswith(SerialNo, 'i') and not endswith(SerialNo, '2')", [1, 3]],
     ['SerialNo eq null', [9]],

@@ -56,7 +56,7 @@ function expansion(type: RecordType, name: string, query: Query, scope: Scope): 
   // Compiled for single records too: a wrong filter is refused there as well, a right one changes nothing.
   const list = compileList(target, query, scope);
   if (found.nav.many) {
-    const many = scope.many(found.nav);
+    const many = scope.many(found.nav, list.bounds);
     return (row) => list.read(many(row)).records;
   }
   const one = scope.one(found.nav);

@@ -1,5 +1,5 @@
 import { type Nav, type RecordType, type ServiceName, services } from '../schema.ts';
-import { type Cell, COMPANY, type Database, type Row, type Source } from '../store.ts';
+import { type Bounds, type Cell, COMPANY, type Database, type Row, type Source } from '../store.ts';
 
 /** What one reader sees of one service: the rows of his company and those of nobody, and their relations. */
 export class Scope {
@@ -41,13 +41,13 @@ export class Scope {
     return (row) => rows(row)[0];
   }
 
-  /** Finds the records of a row's list. */
-  many(nav: Nav): (row: Row) => readonly Row[] {
+  /** Finds the records of a row's list; those outside of the bounds may be missing. */
+  many(nav: Nav, bounds?: Bounds): (row: Row) => readonly Row[] {
     const source = this.source(this.type(nav.target));
     return (row) => {
       const values = nav.own.map((name) => row[name]);
       if (values.includes(null)) return [];
-      const rows = source.where(nav.other, values);
+      const rows = source.where(nav.other, values, bounds);
       return rows.every((found) => this.sees(found)) ? rows : rows.filter((found) => this.sees(found));
     };
   }

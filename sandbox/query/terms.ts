@@ -11,9 +11,9 @@ export interface Term {
   /** Says the same for terms that give the same; texts that differ in case alone are the same. */
   key: string;
   constant?: boolean;
-  /** The field that is read, when it is one of the queried rows themselves. */
+  /** The field that is read, when it is one of the rows themselves that the condition picks out. */
   field?: string;
-  /** What a queried row's fields must hold for this condition to be true. */
+  /** What such a row's fields must hold for this condition to be true. */
   bounds?: Bounds;
 }
 
@@ -63,8 +63,8 @@ export function follow(
   return { type, row };
 }
 
-/** The value of a field, however far away. `home` is the place of the queried rows. */
-export function valueOf(place: Place, names: readonly string[], scope: Scope, home: Place, key: string): Term {
+/** The value of a field, however far away. `sought` is the place of the rows that the condition picks out. */
+export function valueOf(place: Place, names: readonly string[], scope: Scope, sought: Place, key: string): Term {
   const { type, row } = follow(place, names.slice(0, -1), scope);
   const last = names.at(-1)!;
   const found = member(type, last);
@@ -73,5 +73,5 @@ export function valueOf(place: Place, names: readonly string[], scope: Scope, ho
   const { field } = found;
   const kind = kinds[type.fields.get(field)!.kind];
   if (names.length > 1) return { kind, read: () => row()?.[field] ?? null, key };
-  return { kind, read: () => place.row[field] ?? null, key, ...(place === home && { field }) };
+  return { kind, read: () => place.row[field] ?? null, key, ...(place === sought && { field }) };
 }
