@@ -127,6 +127,12 @@ export abstract class AbstractService<T> {
     return this.write(() => this.restService.patch(endPoint, body), outcome);
   }
 
+  /** Removes a record for good. */
+  protected async remove(endPoint: string, outcome: Outcome): Promise<true> {
+    await this.report(() => this.restService.delete(endPoint), outcome);
+    return true;
+  }
+
   /** Sends a write, tells how it went, and gives the first record that came back. */
   protected async write<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
     return this.report(async () => listOf<R>((await request()).body)[0], outcome);

@@ -104,6 +104,28 @@ export const ProductReport = model<ProductReport>(
   'ProductReportToProductGroup',
 );
 
+export type UnitReport = records.UnitReport;
+export const UnitReport = model<UnitReport>('UnitReportHistory', 'UnitReportToUnit');
+
+export type ProductGroupReport = records.ProductGroupReport;
+export const ProductGroupReport = model<ProductGroupReport>(
+  'ProductGroupReportHistory',
+  'ProductGroupReportToProductGroup',
+);
+
+export type FeatureReport = records.FeatureReport;
+export const FeatureReport = model<FeatureReport>('FeatureReportHistory', 'FeatureReportToFeatureValue');
+
+export type ParameterReport = records.ParameterReport;
+export const ParameterReport = model<ParameterReport>('ParameterReportHistory', 'ParameterReportToParameter');
+
+export type GeneralReport = records.GeneralReport;
+export const GeneralReport = model<GeneralReport>(
+  'GeneralReportToParameter',
+  'GeneralReportToProduct',
+  'GeneralReportHistory',
+);
+
 export type Translation = records.Translation;
 export const Translation = model<Translation>();
 

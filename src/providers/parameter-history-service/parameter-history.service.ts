@@ -1,0 +1,23 @@
+import { inject, Service } from '@angular/core';
+
+import { type Draft } from '~/models/draft';
+import { type ParameterHistory, type ParameterHistorySearch } from '~/models/history/records';
+import { Response } from '~/models/response';
+import { AbstractService } from '~/providers/abstract-service';
+import { HistoryService } from '~/providers/rest/history.service';
+
+/** The values that products have reported over time. */
+@Service()
+export class ParameterHistoryService extends AbstractService<ParameterHistory> {
+  constructor() {
+    super(inject(HistoryService), 'ParameterHistories');
+  }
+
+  async getParameterHistoryForGeneralReport(
+    reportMetaData: Draft<ParameterHistorySearch>,
+  ): Promise<Response<ParameterHistory>> {
+    const endPoint = `ParameterHistories${this.query().getQuery()}`;
+    const { body, status } = await this.restService.post(endPoint, reportMetaData);
+    return new Response(body, status);
+  }
+}
