@@ -1,24 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 
 import { TestSandbox } from '~/testing/sandbox';
+import { savedFiles } from '~/testing/saved-files';
 import { ExportService } from './export.service';
 
 describe('ExportService', () => {
   const back = new TestSandbox({ vehicles: 1 });
-  const saved: { name: string; file: Blob }[] = [];
-
-  beforeEach(() => {
-    saved.length = 0;
-    let file: Blob;
-    URL.createObjectURL = (blob) => {
-      file = blob as Blob;
-      return 'blob:file';
-    };
-    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
-      saved.push({ name: this.download, file });
-    });
-  });
-  afterEach(() => vi.restoreAllMocks());
+  const saved = savedFiles();
 
   it('saves a list as a workbook that spreadsheet programs know by its name and type', async () => {
     const service = TestBed.inject(ExportService);
