@@ -37,13 +37,11 @@ const LOCAL = 180 * MINUTE;
 /** What the products reported of a parameter in the period: a list each, oldest first. */
 export function readingsOf({ db }: Call, products: readonly Row[], parameter: number, [min, max]: Period): Reading[][] {
   const source = db.source('history', 'ParameterHistory');
-  const time = { min, max };
-  const lists = products.map(({ Id }) =>
-    source.candidates({ ProductId: { eq: Id }, ParameterId: { eq: parameter }, DeviceDateTime: time }),
-  );
-  const every = Math.ceil(sum(lists.map(({ length }) => length)) / MOST_READINGS);
   const [start, end] = [Date.parse(min), Date.parse(max)];
-  return lists.map((rows) => {
+  return products.map(({ Id }) => {
+    const bounds = { ProductId: { eq: Id }, ParameterId: { eq: parameter }, DeviceDateTime: { min, max } };
+    const rows = source.candidates(bounds);
+    const every = Math.ceil((rows.length * products.length) / MOST_READINGS);
     const readings: Reading[] = [];
     for (let index = Math.max(0, rows.length - 1) % every; index < rows.length; index += every) {
       const time = Date.parse(String(rows[index]['DeviceDateTime']));
