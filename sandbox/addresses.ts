@@ -24,7 +24,8 @@ function routeOf(operation: Operation): Route {
     const [found, quoted, plain] = placeholder.exec(part) ?? [];
     if (!found) return part.replace(/[.()]/g, '\\$&').replace(/,/g, '\\s*,\\s*');
     names.push(quoted ?? plain);
-    return quoted ? "'((?:[^']|'')*)'" : "([^/(),']*)";
+    if (quoted) return "'((?:[^']|'')*)'";
+    return /id$/i.test(plain) ? '(-?\\d+|null|)' : "([^/(),']*)";
   });
   return { operation, pattern: new RegExp(`^${pattern.join('')}$`), names };
 }

@@ -95,10 +95,12 @@ function writeShape(shape: Shape, value: unknown, scope: Scope): unknown {
       return (value as unknown[]).map((item) => writeShape(shape.of, item, scope));
     case 'members':
       return Object.fromEntries(
-        Object.entries(value).map(([name, item]) => {
-          const member = shape.members.get(name);
-          return [name, member ? writeShape(member.shape, item, scope) : (item as unknown)];
-        }),
+        Object.entries(value)
+          .filter(([name]) => !name.startsWith('$'))
+          .map(([name, item]) => {
+            const member = shape.members.get(name);
+            return [name, member ? writeShape(member.shape, item, scope) : (item as unknown)];
+          }),
       );
     case 'cell':
       return value;

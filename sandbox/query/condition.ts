@@ -34,18 +34,13 @@ export function compileFilter(node: Node, type: RecordType, scope: Scope): Filte
 }
 
 /** The value of a path, as a function of a row. */
-export function compilePath(
-  names: readonly string[],
-  type: RecordType,
-  scope: Scope,
-): Term & { of: (row: Row) => Cell } {
+export function compilePath(names: readonly string[], type: RecordType, scope: Scope): (row: Row) => Cell {
   const home: Place = { type, row: {} };
-  const term = valueOf(home, names, scope, home, '');
-  const of = (row: Row): Cell => {
+  const { read } = valueOf(home, names, scope, home, '');
+  return (row) => {
     home.row = row;
-    return term.read();
+    return read();
   };
-  return { ...term, of };
 }
 
 function condition(node: Node, around: Surroundings): Term {

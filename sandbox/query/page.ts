@@ -16,10 +16,10 @@ export class Pager {
 
   constructor(type: RecordType, orders: readonly Order[], scope: Scope) {
     const byKey = type.key.map((name): Order => ({ names: [name], descending: false }));
-    this.#columns = [...orders, ...byKey].map(({ names, descending }) => {
-      const { of } = compilePath(names, type, scope);
-      return { of, sign: descending ? -1 : 1 };
-    });
+    this.#columns = [...orders, ...byKey].map(({ names, descending }) => ({
+      of: compilePath(names, type, scope),
+      sign: descending ? -1 : 1,
+    }));
   }
 
   page(rows: readonly Row[], skip: number, top: number): Row[] {
