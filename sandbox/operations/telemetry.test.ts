@@ -1,6 +1,5 @@
 import { answer } from '../answer.ts';
 import { type ServiceName } from '../schema.ts';
-
 import { sampleData } from '../data/index.ts';
 import { type Draft } from '../store.ts';
 

@@ -62,10 +62,12 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
       const startsInside = isInside(vehicle.at(start).spot, area);
       tracks.set(key, (track = { corners: shape, startsInside, crossings: [start], until: start }));
     }
-    follow(vehicle, area, track, vehicle.newest.minute);
+    const now = vehicle.newest.minute;
+    follow(vehicle, area, track, now);
     const isWrong = (crossing: number) => (track.startsInside === (crossing % 2 === 0)) !== geofence['RestrictType'];
+    // Of a new geofence a vehicle knows nothing before its next message.
     return track.crossings.flatMap((from, crossing) =>
-      isWrong(crossing) ? { vehicle, geofence, from, to: track.crossings[crossing + 1] } : [],
+      isWrong(crossing) && from <= now ? { vehicle, geofence, from, to: track.crossings[crossing + 1] } : [],
     );
   }
 

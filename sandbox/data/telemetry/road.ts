@@ -27,7 +27,7 @@ export function moved({ longitude, latitude }: Point, east: number, north: numbe
   };
 }
 
-const STEP_KM = 3;
+const STEP_KM = 1.5;
 
 /** A road through the given points, winding a little between them. */
 export class Road {

@@ -99,7 +99,7 @@ export class Rota {
 
   /** The spell in which a minute lies. */
   at(minute: number): Spell {
-    const spells = this.spells(Math.floor((minute - this.#dawn) / DAY));
+    const spells = this.spells(this.dateOf(minute));
     let index = spells.length - 1;
     while (spells[index].from > minute) index--;
     return spells[index];

@@ -38,12 +38,8 @@ export function fillServiceBooks(fleet: Fleet, now: Date): void {
       const { days, warning } = lengthOf(vehicle, kind, end);
       const share = chance(vehicle.seed, index, 51);
       const passed = { [DONE]: 0.03 + 0.8 * share, [COMING]: (1 + warning) / 2, [LATE]: 1.05 + 0.2 * share }[state];
-      write(
-        fleet,
-        vehicle,
-        kind,
-        pages(vehicle, days, passed).map((ago) => end / DAY - ago),
-      );
+      const dates = pages(vehicle, days, passed).map((ago) => end / DAY - ago);
+      write(fleet, vehicle, kind, dates);
     }
   }
 }
