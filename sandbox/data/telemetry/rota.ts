@@ -64,8 +64,7 @@ export class Rota {
     this.#always = habits.moves === 'spot' && chance(seed, 0) < 0.4;
     const free = this.#always ? 0 : [0, 1, 1, 1, 2, 2][Math.floor(chance(seed, 1) * 6)];
     this.#week = [1, 2, 3, 4, 5, 6, 7].map((day) => day <= 7 - free);
-    const night = chance(seed, 2) < (habits.moves === 'tour' ? 0.22 : 0.07);
-    const start = (night ? 19 * 60 : 6.7 * 60) + chance(seed, 3) * 120;
+    const start = shiftOf(chance(seed, 2), habits.moves) + chance(seed, 3) * 120;
     this.#dawn = ((start - QUIET - LOCAL + DAY) % DAY) | 0;
     this.#idle = this.#always ? 0 : Math.round(between(20, 75, chance(seed, 4)));
     const pace = between(...habits.pace, chance(seed, 5));
@@ -161,6 +160,13 @@ export class Rota {
   #sway(day: number, reach: number, topic: number): number {
     return this.#always ? 0 : Math.floor(chance(this.#seed, day, topic) * reach);
   }
+}
+
+/** Minute of the local day at which the shift begins: most work by day, but at every hour some do. */
+function shiftOf(share: number, moves: Habits['moves']): number {
+  const [night, late] = moves === 'tour' ? [0.28, 0.5] : [0.2, 0.38];
+  if (share < night) return 21 * 60;
+  return share < late ? 14 * 60 : 6.7 * 60;
 }
 
 function wrap(value: number, size: number): number {
