@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { deviceTime } from '~/models/device-time';
 import { QueryBuilder } from '~/models/query-builder';
 import { AdressService } from '~/providers/adress-service/adress.service';
+import { GeofenceBreachService } from '~/providers/geofence-breach-service/geofence-breach.service';
 import { GpsHistoryService } from '~/providers/gps-history-service/gps-history.service';
 import { PeriodicParameterValueService } from '~/providers/periodic-parameter-value-service/periodic-parameter-value.service';
 import { TestSandbox } from '~/testing/sandbox';
@@ -23,19 +24,17 @@ describe('Positions and latest values', () => {
     expect(dataList.length).toBeGreaterThan(0);
     for (const [product, time] of moments(dataList)) expect(shown.get(product)).toEqual(time);
 
-    const [newest] = dataList;
-    expect((await positions().fetchByProduct(newest.ProductId)).data).toEqual(newest);
-    const [{ GroupId }] = back.sandbox.db
-      .source('system', 'ProductGroupToProduct')
-      .where('ProductId', newest.ProductId);
-    expect((await positions().fetchByGroup(GroupId as number)).dataList).toContainEqual(newest);
+    const [{ GroupId }] = back.sandbox.db.source('system', 'ProductGroupToProduct').all();
+    const [position] = (await positions().fetchByGroup(GroupId as number)).dataList;
+    expect(dataList).toContainEqual(position);
+    expect((await positions().fetchByProduct(position.ProductId)).data).toEqual(position);
   });
 
   it('follows a product through a breach', async () => {
-    const [breach] = back.sandbox.db.source('system', 'GeofenceBreach').all();
-    const id = breach['ProductId'] as number;
-    const local = (time: unknown) => new Date(Date.parse(time as string) + 3 * 3600_000).toISOString().slice(0, 19);
-    const times = [local(breach['FirstBreachDateTime']), local(breach['LastBreachDateTime'])] as const;
+    const breaches = TestBed.inject(GeofenceBreachService).setQueryBuilder(new QueryBuilder().setOrder('Id'));
+    // The first may be older than the positions that are kept.
+    const { ProductId: id, FirstBreachDateTime, LastBreachDateTime } = (await breaches.fetch()).dataList[1];
+    const times = [FirstBreachDateTime.slice(0, 19), LastBreachDateTime.slice(0, 19)] as const;
     const { status, body: track } = await history().getGpsHistoryForAreaBreach(id, ...times);
     expect([status, track!.length > 0]).toEqual([200, true]);
     expect((await history().getGpsHistoryForAddress(id, ...times)).body).toMatchObject({ ProductId: id });
