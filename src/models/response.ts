@@ -14,9 +14,9 @@ export class Response<T> {
   }
 }
 
-/** The rows of a reply's "value" list. A reply without one is a failure, not an empty list. */
+/** The rows of a reply: its "value" list, or a bare one from some calls. Without a list it is a failure, not empty. */
 export function listOf<T>(body: unknown): T[] {
-  const value = (body as { value?: unknown } | null)?.value;
-  if (!Array.isArray(value)) throw new Error('The reply holds no list.');
-  return value as T[];
+  const rows = Array.isArray(body) ? body : (body as { value?: unknown } | null)?.value;
+  if (!Array.isArray(rows)) throw new Error('The reply holds no list.');
+  return rows as T[];
 }

@@ -45,8 +45,7 @@ export class ConfigDataService extends AbstractService<ConfigData> {
 
   async addProductTypeToConfigData(link: Draft<ProductTypeToConfigData>): Promise<ConfigData> {
     const endPoint = `ConfigDatas/PostProductTypeToConfigData${this.singleQuery()}`;
-    // It answers with a bare list.
-    return this.report(async () => (await this.restService.post<ConfigData[]>(endPoint, link)).body![0], {
+    return this.write(() => this.restService.post(endPoint, link), {
       success: 'LCOD_LBL_SUCCESS_ADD_PRODUCT_TYPES_EXIST',
       error: 'LCOD_LBL_CANNOT_ADD_PRODUCT_TYPES_EXIST',
     });

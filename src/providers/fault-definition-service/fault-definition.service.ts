@@ -4,8 +4,7 @@ import { type Draft } from '~/models/draft';
 import { type QueryBuilder } from '~/models/query-builder';
 import { type Response } from '~/models/response';
 import { type FaultDefinition } from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
+import { AbstractService } from '~/providers/abstract-service';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** The codes of the catalogue's faults, without their names. */
@@ -30,7 +29,7 @@ export class FaultDefinitionService extends AbstractService<FaultDefinition> {
   addFaultDefinition(faultDefinition: Draft<FaultDefinition>, query: QueryBuilder): Promise<FaultDefinition> {
     delete faultDefinition.Id;
     const endPoint = `Faults/PostFaultDefinitions${query.getQueryForSingle()}`;
-    return this.#write(() => this.restService.post(endPoint, faultDefinition), {
+    return this.write(() => this.restService.post(endPoint, faultDefinition), {
       success: 'LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY',
       error: 'LCOD_LBL_ERROR_ADDING_FAULT_DEFINITION',
     });
@@ -42,14 +41,9 @@ export class FaultDefinitionService extends AbstractService<FaultDefinition> {
     query: QueryBuilder,
   ): Promise<FaultDefinition> {
     const endPoint = `Faults/PatchFaultDefinitions(${faultDefinitionId})${query.getQueryForSingle()}`;
-    return this.#write(() => this.restService.patch(endPoint, faultDefinition), {
+    return this.write(() => this.restService.patch(endPoint, faultDefinition), {
       success: 'LCOD_LBL_FAULT_DEFINITION_UPDATED_SUCCESSFULLY',
       error: 'LCOD_LBL_ERROR_UPDATING_FAULT_DEFINITION',
     });
-  }
-
-  /** These writes answer with a bare list. */
-  #write(request: () => Promise<Reply<FaultDefinition[]>>, outcome: Outcome): Promise<FaultDefinition> {
-    return this.report(async () => (await request()).body![0], outcome);
   }
 }

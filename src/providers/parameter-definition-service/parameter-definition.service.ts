@@ -8,8 +8,7 @@ import {
   type ParameterUnitType,
   type ProductTypeToParameterDefinition,
 } from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
+import { AbstractService } from '~/providers/abstract-service';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** How units get at the value of a parameter. The back end has no set of definitions, only calls of its parameters. */
@@ -30,7 +29,7 @@ export class ParameterDefinitionService extends AbstractService<ParameterDefinit
 
   addParameterDefinition(definition: Draft<ParameterDefinition>, query: QueryBuilder): Promise<ParameterDefinition> {
     const endPoint = `Parameters/PostParameterDefinitions${query.getQueryForSingle()}`;
-    return this.#writeFirst(() => this.restService.post(endPoint, definition), {
+    return this.write(() => this.restService.post(endPoint, definition), {
       success: 'LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY',
       error: 'LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION',
     });
@@ -42,7 +41,7 @@ export class ParameterDefinitionService extends AbstractService<ParameterDefinit
     query: QueryBuilder,
   ): Promise<ParameterDefinition> {
     const endPoint = `Parameters/PatchParameterDefinitions(${id})${query.getQueryForSingle()}`;
-    return this.#writeFirst(() => this.restService.patch(endPoint, definition), {
+    return this.write(() => this.restService.patch(endPoint, definition), {
       success: 'LCOD_LBL_PARAMETER_DEFINITION_UPDATED_SUCCESS',
       error: 'LCOD_LBL_ERROR_UPDATING_PARAMETER_DEFINITION',
     });
@@ -58,10 +57,5 @@ export class ParameterDefinitionService extends AbstractService<ParameterDefinit
     query: QueryBuilder,
   ): Promise<Response<ProductTypeToParameterDefinition>> {
     return this.readList(`Parameters/GetParameterProductType(parameterId=${parameterId})`, query);
-  }
-
-  /** These writes answer with a bare list. */
-  async #writeFirst(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<ParameterDefinition> {
-    return (await this.writeBody<ParameterDefinition[]>(request, outcome))[0];
   }
 }

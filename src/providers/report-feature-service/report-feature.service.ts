@@ -20,21 +20,23 @@ export class ReportFeatureService extends AbstractService<ReportFeatures> {
     return (await this.readBody<ReportFeatures[]>(endPoint))[0];
   }
 
-  async addReportFeatures(reportFeatures: Draft<ReportFeatures>): Promise<ReportFeatures> {
-    const request = () => this.restService.post('AddReportFeature', reportFeatures);
-    const outcome = { success: saved, error: 'LCOD_LBL_ERROR_ADDING_REPORT_FEATURES' };
-    return (await this.writeBody<ReportFeatures[]>(request, outcome))[0];
+  addReportFeatures(reportFeatures: Draft<ReportFeatures>): Promise<ReportFeatures> {
+    return this.write(() => this.restService.post('AddReportFeature', reportFeatures), {
+      success: saved,
+      error: 'LCOD_LBL_ERROR_ADDING_REPORT_FEATURES',
+    });
   }
 
   /** Settings that are only restored need no notice that they were saved. */
-  async updateReportFeaturesById(
+  updateReportFeaturesById(
     reportFeatures: Draft<ReportFeatures>,
     key: number,
     showSnackBar = true,
   ): Promise<ReportFeatures> {
     const body = { reportFeatures, reportFeaturesToProductArray: reportFeatures.ReportFeaturesToProduct };
-    const request = () => this.restService.patch(`UpdateReportFeatureById(${key})`, body);
-    const outcome = { success: showSnackBar ? saved : undefined, error: 'LCOD_LBL_ERROR_UPDATING_REPORT_FEATURES' };
-    return (await this.writeBody<ReportFeatures[]>(request, outcome))[0];
+    return this.write(() => this.restService.patch(`UpdateReportFeatureById(${key})`, body), {
+      success: showSnackBar ? saved : undefined,
+      error: 'LCOD_LBL_ERROR_UPDATING_REPORT_FEATURES',
+    });
   }
 }

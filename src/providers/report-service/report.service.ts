@@ -25,7 +25,7 @@ export class ReportService extends AbstractService<Report> {
   }
 
   /** The lists may have gaps where the designer has taken something out. */
-  async updateReports(
+  updateReports(
     report: Draft<Report>,
     charts: readonly (Draft<Chart> | null | undefined)[],
     id: number,
@@ -44,11 +44,10 @@ export class ReportService extends AbstractService<Report> {
       deletedChartsId: deletedCharts,
       deletedAreasId: deletedAreas,
     };
-    const [stored] = await this.writeBody<Report[]>(() => this.restService.patch(`UpdateReportById(${id})`, body), {
+    return this.write(() => this.restService.patch(`UpdateReportById(${id})`, body), {
       success: 'LCOD_LBL_REPORT_UPDATED_SUCCESS',
       error: 'LCOD_LBL_ERROR_UPDATING_REPORT',
     });
-    return stored;
   }
 
   deleteReports(reportId: number): Promise<true> {
@@ -59,12 +58,11 @@ export class ReportService extends AbstractService<Report> {
   }
 
   /** Takes all areas and charts out of a report. */
-  async clearReportById(reportId: number): Promise<Report> {
-    const [cleared] = await this.writeBody<Report[]>(() => this.restService.delete(`ClearReportById(${reportId})`), {
+  clearReportById(reportId: number): Promise<Report> {
+    return this.write(() => this.restService.delete(`ClearReportById(${reportId})`), {
       success: 'LCOD_LBL_REPORT_CLEARED_SUCCESS',
       error: 'LCOD_LBL_ERROR_CLEARING_REPORT',
     });
-    return cleared;
   }
 
   async getReports(): Promise<Report[]> {
