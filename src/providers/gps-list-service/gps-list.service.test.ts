@@ -31,9 +31,10 @@ describe('Positions and latest values', () => {
   });
 
   it('follows a product through a breach', async () => {
-    const breaches = TestBed.inject(GeofenceBreachService).setQueryBuilder(new QueryBuilder().setOrder('Id'));
-    // The first may be older than the positions that are kept.
-    const { ProductId: id, FirstBreachDateTime, LastBreachDateTime } = (await breaches.fetch()).dataList[1];
+    // Of the oldest and the newest there may be no more than a moment yet, or left.
+    const one = new QueryBuilder().setOrder('Id').setTop(1).setSkip(20);
+    const [breach] = (await TestBed.inject(GeofenceBreachService).setQueryBuilder(one).fetch()).dataList;
+    const { ProductId: id, FirstBreachDateTime, LastBreachDateTime } = breach;
     const times = [FirstBreachDateTime.slice(0, 19), LastBreachDateTime.slice(0, 19)] as const;
     const { status, body: track } = await history().getGpsHistoryForAreaBreach(id, ...times);
     expect([status, track!.length > 0]).toEqual([200, true]);
