@@ -97,6 +97,12 @@ export abstract class AbstractService<T> {
     return (await this.restService.get<R>(endPoint)).body as R;
   }
 
+  /** A read that the back end wants posted. */
+  protected async ask<R = T>(endPoint: string, question: unknown = null): Promise<Response<R>> {
+    const { body, status } = await this.restService.post(endPoint, question);
+    return new Response<R>(body, status);
+  }
+
   protected query(): QueryBuilder {
     if (!this.#queryBuilder) throw new Error(`${this.#name} was given no query.`);
     return this.#queryBuilder;

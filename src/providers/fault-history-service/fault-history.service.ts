@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { type Draft } from '~/models/draft';
 import { type FaultEpisode, type FaultHistory, type FaultHistorySearch } from '~/models/history/records';
-import { Response } from '~/models/response';
+import { type Response } from '~/models/response';
 import { type FaultList } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
 import { HistoryService } from '~/providers/rest/history.service';
@@ -21,15 +21,12 @@ export class FaultHistoryService extends AbstractService<FaultHistory> {
   /** What is known of a fault that a list shows. */
   async getFaultHistoryByFaultData(fault: Draft<FaultList>): Promise<Response<FaultHistory>> {
     const { Device, FaultDefinition, Product, CompanyId, DeviceId, ...codes } = fault;
-    const endPoint = `FaultHistories/ByFaultData${this.query().getQuery()}`;
-    const { body, status } = await this.restService.post(endPoint, codes);
-    return new Response(body, status);
+    return this.ask(`FaultHistories/ByFaultData${this.query().getQuery()}`, codes);
   }
 
   /** From when to when a product reported a fault, once for each time that it did. */
   async getFaultHistoryGroupedByFaultData(fault: Draft<FaultHistorySearch>): Promise<FaultEpisode[]> {
-    const reply = await this.restService.post<FaultEpisode[]>('FaultHistories/GetFaultHistoryGrouped', fault);
-    return reply.body!;
+    return (await this.ask<FaultEpisode>('FaultHistories/GetFaultHistoryGrouped', fault)).dataList;
   }
 
   getFaultHistoryByDeviceId(deviceId: number): Promise<FaultHistory[]> {

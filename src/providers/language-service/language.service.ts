@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Response } from '~/models/response';
+import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
 import { type Language } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
@@ -13,9 +13,8 @@ export class LanguageService extends AbstractService<Language> {
     super(inject(SystemService), 'Languages');
   }
 
-  async getLanguages(): Promise<Response<Language>> {
-    const { body, status } = await this.restService.get('Languages?$select=*');
-    return new Response(body, status);
+  getLanguages(): Promise<Response<Language>> {
+    return this.read('Languages?$select=*');
   }
 
   readonly search = (filterText?: string) => this.find(searchQuery(this.where.contains('Name', filterText)));

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { type Draft } from '~/models/draft';
 import { type ParameterHistory, type ParameterHistorySearch } from '~/models/history/records';
-import { Response } from '~/models/response';
+import { type Response } from '~/models/response';
 import { AbstractService } from '~/providers/abstract-service';
 import { HistoryService } from '~/providers/rest/history.service';
 
@@ -16,8 +16,6 @@ export class ParameterHistoryService extends AbstractService<ParameterHistory> {
   async getParameterHistoryForGeneralReport(
     reportMetaData: Draft<ParameterHistorySearch>,
   ): Promise<Response<ParameterHistory>> {
-    const endPoint = `ParameterHistories${this.query().getQuery()}`;
-    const { body, status } = await this.restService.post(endPoint, reportMetaData);
-    return new Response(body, status);
+    return this.ask(`ParameterHistories${this.query().getQuery()}`, reportMetaData);
   }
 }

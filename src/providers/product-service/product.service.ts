@@ -5,7 +5,7 @@ import { Configure } from '~/models/configure';
 import { type Draft } from '~/models/draft';
 import { literal } from '~/models/literal';
 import { type QueryBuilder } from '~/models/query-builder';
-import { listOf, type Response } from '~/models/response';
+import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
 import {
   type AuthorizedService,
@@ -155,8 +155,7 @@ export class ProductService extends AbstractService<Product> {
     productTypeIds: readonly number[] = [],
   ): Promise<Product[]> => {
     const query = searchQuery(this.#holds(text), { top: 50, expand: pickerExpand }).getQuery();
-    const endPoint = `ProductTypes(1)/GetProductTypesProducts${query}`;
-    return listOf((await this.restService.post(endPoint, { productTypeIds })).body);
+    return (await this.ask(`ProductTypes(1)/GetProductTypesProducts${query}`, { productTypeIds })).dataList;
   };
 
   readonly search = (

@@ -4,7 +4,7 @@ import { Conditions, except, otherThan } from '~/models/conditions';
 import { type Draft } from '~/models/draft';
 import { twoCaseTest } from '~/models/literal';
 import { QueryBuilder } from '~/models/query-builder';
-import { listOf, type Response } from '~/models/response';
+import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
 import {
   type Attribute,
@@ -65,17 +65,18 @@ export class ProductTypeService extends ProductTypeLinks {
     return (await this.find(new QueryBuilder().setExpand('Icon'), `ProductTypes/${id}`))[0];
   }
 
-  getMaintenancesByProductList(products: readonly Draft<Product>[], query: QueryBuilder): Promise<unknown> {
-    return this.#ask(`ProductTypes/GetMaintenanceDefinitionsForProducts${query.getQuery()}`, products);
+  async getMaintenancesByProductList(products: readonly Draft<Product>[], query: QueryBuilder): Promise<unknown> {
+    const endPoint = `ProductTypes/GetMaintenanceDefinitionsForProducts${query.getQuery()}`;
+    return (await this.restService.post(endPoint, products)).body;
   }
 
   /** The type and all below it. */
   readonly getAllProductTypesChild = async (typeId: number): Promise<ProductType[]> =>
-    listOf(await this.#ask(`ProductTypes(${typeId})/GetAllProductTypesChild`));
+    (await this.ask(`ProductTypes(${typeId})/GetAllProductTypesChild`)).dataList;
 
   /** The type and all above it. */
   async getAllProductTypesParent(typeId: number): Promise<ProductType[]> {
-    return (await this.#ask(`ProductTypes(${typeId})/GetAllProductTypesParent`)) as ProductType[];
+    return (await this.ask(`ProductTypes(${typeId})/GetAllProductTypesParent`)).dataList;
   }
 
   /** Types but for the one that is edited, or attributes or feature values of a type. */
@@ -164,10 +165,5 @@ export class ProductTypeService extends ProductTypeLinks {
   #valuesWith(text?: string): QueryBuilder {
     const expand = this.expandNames<FeatureValue>('FeatureValueTranslation');
     return searchQuery(`(${this.#featureValues.anyName('FeatureValueTranslation', text)})`, { expand });
-  }
-
-  /** Reads that the back end wants posted. */
-  async #ask(endPoint: string, body: unknown = null): Promise<unknown> {
-    return (await this.restService.post(endPoint, body)).body;
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 
 import { literal } from '~/models/literal';
-import { listOf } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
 import { type Translation } from '~/models/system/records';
 import { AbstractService } from '~/providers/abstract-service';
@@ -15,9 +14,8 @@ export class TranslationService extends AbstractService<Translation> {
   }
 
   /** All texts of a language. */
-  async getTranslate(code: string): Promise<Pick<Translation, 'Code' | 'Value'>[]> {
-    const { body } = await this.restService.get(`Translations(${literal(code)})?$select=Code,Value&$orderby=Code`);
-    return listOf(body);
+  getTranslate(code: string): Promise<Pick<Translation, 'Code' | 'Value'>[]> {
+    return this.readRows(`Translations(${literal(code)})?$select=Code,Value&$orderby=Code`);
   }
 
   addTranslate(translations: readonly Partial<Translation>[]): Promise<Translation> {
