@@ -1,15 +1,13 @@
 import { inject, Service } from '@angular/core';
 
 import { type Ability } from '~/models/auth/records';
+import { type LinkTo, linksTo } from '~/models/links';
 import { searchQuery } from '~/models/search-query';
 import { AbstractService } from '~/providers/abstract-service';
 import { AuthService } from '~/providers/rest/auth.service';
 
 /** A right as roles hold it. */
-export interface AbilityLink {
-  Ability: Ability;
-  AbilityId: number;
-}
+type AbilityLink = LinkTo<'Ability', Ability>;
 
 /** The rights from which roles are made. */
 @Service()
@@ -19,7 +17,7 @@ export class AbilityService extends AbstractService<Ability> {
   }
 
   readonly search = async (text?: string): Promise<AbilityLink[]> => {
-    const abilities = await this.find(searchQuery(` (${this.where.contains('Name', text)})`, { top: 10 }));
-    return abilities.map((ability) => ({ Ability: ability, AbilityId: ability.Id }));
+    const query = searchQuery(` (${this.where.contains('Name', text)})`, { top: 10 });
+    return linksTo('Ability', await this.find(query));
   };
 }

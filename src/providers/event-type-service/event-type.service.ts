@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { otherThan } from '~/models/conditions';
 import { type EventType } from '~/models/event/records';
 import { searchQuery } from '~/models/search-query';
 import { AbstractService } from '~/providers/abstract-service';
@@ -12,8 +13,6 @@ export class EventTypeService extends AbstractService<EventType> {
     super(inject(EventService), 'EventType');
   }
 
-  readonly autoSearch = (text?: string, eventTypeId?: number | 'new' | null): Promise<EventType[]> => {
-    const others = typeof eventTypeId === 'number' ? ` and Id ne ${eventTypeId}` : '';
-    return this.find(searchQuery(` ${this.where.folded('Name', text)} ${others}`));
-  };
+  readonly autoSearch = (text?: string, eventTypeId?: number | 'new' | null): Promise<EventType[]> =>
+    this.find(searchQuery(` ${this.where.folded('Name', text)} ${otherThan(eventTypeId)}`));
 }

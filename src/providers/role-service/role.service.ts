@@ -2,15 +2,13 @@ import { inject, Service } from '@angular/core';
 
 import { type Role } from '~/models/auth/records';
 import { type Draft } from '~/models/draft';
+import { type LinkTo, linksTo } from '~/models/links';
 import { searchQuery } from '~/models/search-query';
 import { AbstractService } from '~/providers/abstract-service';
 import { AuthService } from '~/providers/rest/auth.service';
 
 /** A role as links to it hold it. */
-export interface RoleLink {
-  Role: Role;
-  RoleId: number;
-}
+type RoleLink = LinkTo<'Role', Role>;
 
 /** Named lists of rights, which units grant to their users. */
 @Service()
@@ -50,7 +48,7 @@ export class RoleService extends AbstractService<Role> {
   }
 
   async #links(filter: string, endPoint?: string): Promise<RoleLink[]> {
-    const roles = await this.find(searchQuery(filter, { expand: this.expandNames('RoleTranslation') }), endPoint);
-    return roles.map((role) => ({ Role: role, RoleId: role.Id }));
+    const query = searchQuery(filter, { expand: this.expandNames('RoleTranslation') });
+    return linksTo('Role', await this.find(query, endPoint));
   }
 }

@@ -2,7 +2,9 @@ import { Service } from '@angular/core';
 
 import { Unit as AuthUnit } from '~/models/auth';
 import { type Role, type UnitToRole } from '~/models/auth/records';
+import { otherThan } from '~/models/conditions';
 import { type Draft } from '~/models/draft';
+import { type LinkTo, linksTo } from '~/models/links';
 import { type QueryBuilder } from '~/models/query-builder';
 import { listOf } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
@@ -13,10 +15,7 @@ import { TwoPartService } from '~/providers/two-part-service';
 export type NewUnit = Draft<Unit> & { UnitToRole?: readonly Draft<UnitToRole>[] };
 
 /** A unit as users and reports hold it. */
-export interface UnitLink {
-  Unit: Unit;
-  UnitId: number;
-}
+type UnitLink = LinkTo<'Unit', Unit>;
 
 /**
  * The organisational units. The authorisation back end keeps their place in the tree and the roles that may be granted
@@ -69,10 +68,9 @@ export class UnitService extends TwoPartService<Unit> {
 
   /** Units but for the one that looks for its parent. */
   readonly autoSearch = (text?: string, unitId?: number | 'new' | null): Promise<Unit[]> =>
-    this.#findNamed(text, typeof unitId === 'number' ? `  and Id ne ${unitId}` : ' ');
+    this.#findNamed(text, ` ${otherThan(unitId)}`);
 
-  readonly search = async (text?: string): Promise<UnitLink[]> =>
-    (await this.#findNamed(text)).map((unit) => ({ Unit: unit, UnitId: unit.Id }));
+  readonly search = async (text?: string): Promise<UnitLink[]> => linksTo('Unit', await this.#findNamed(text));
 
   getUnitsByUnitType(unitTypeId: number): Promise<Unit[]> {
     return this.find(searchQuery(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`));

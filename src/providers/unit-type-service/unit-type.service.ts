@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { type Draft } from '~/models/draft';
+import { type LinkTo, linksTo } from '~/models/links';
 import { type QueryBuilder } from '~/models/query-builder';
 import { type Response } from '~/models/response';
 import { searchQuery } from '~/models/search-query';
@@ -9,10 +10,7 @@ import { AbstractService } from '~/providers/abstract-service';
 import { SystemService } from '~/providers/rest/system.service';
 
 /** A unit type as units hold it. */
-export interface UnitTypeLink {
-  UnitType: UnitType;
-  UnitTypeId: number;
-}
+type UnitTypeLink = LinkTo<'UnitType', UnitType>;
 
 /** The kinds of organisational units, which decide how units show on the map and how products change them. */
 @Service()
@@ -21,10 +19,8 @@ export class UnitTypeService extends AbstractService<UnitType> {
     super(inject(SystemService), 'UnitTypes');
   }
 
-  readonly search = async (text?: string): Promise<UnitTypeLink[]> => {
-    const types = await this.#findNamed(` ( ${this.#named(text)})`);
-    return types.map((type) => ({ UnitType: type, UnitTypeId: type.Id }));
-  };
+  readonly search = async (text?: string): Promise<UnitTypeLink[]> =>
+    linksTo('UnitType', await this.#findNamed(` ( ${this.#named(text)})`));
 
   /** Among the types of a unit. */
   readonly autoSearch = (text: string | undefined, unitId: number): Promise<UnitType[]> =>
