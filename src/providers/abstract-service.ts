@@ -122,7 +122,15 @@ export abstract class AbstractService<T> {
    * caller's record, too: it is a new one from now on, whether this try succeeds or the next.
    */
   protected async create(record: Draft<T>, outcome: Outcome, serverSet = ['Id', 'CreatedTime']): Promise<T> {
-    const endPoint = this.#endPoint + this.singleQuery();
+    return this.#create(this.#endPoint + this.singleQuery(), record, outcome, serverSet);
+  }
+
+  /** The same for sets that take no query with a new record. */
+  protected createWithoutQuery(record: Draft<T>, outcome: Outcome, serverSet: string[] = []): Promise<T> {
+    return this.#create(this.#endPoint, record, outcome, serverSet);
+  }
+
+  #create(endPoint: string, record: Draft<T>, outcome: Outcome, serverSet: string[]): Promise<T> {
     for (const field of serverSet) Reflect.deleteProperty(record, field);
     return this.write(() => this.restService.post(endPoint, record), outcome);
   }

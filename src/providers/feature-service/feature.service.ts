@@ -23,7 +23,7 @@ export class FeatureService extends AbstractService<Feature> {
   }
 
   addFeature(feature: Draft<Feature>): Promise<Feature> {
-    return this.write(() => this.restService.post('Features', feature), {
+    return this.createWithoutQuery(feature, {
       success: 'LCOD_LBL_FEATURE_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_FEATURE',
     });

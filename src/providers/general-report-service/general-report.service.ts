@@ -23,7 +23,7 @@ export class GeneralReportService extends AbstractService<GeneralReport> {
   }
 
   addReport(report: Draft<GeneralReport>): Promise<GeneralReport> {
-    return this.write(() => this.restService.post('GeneralReports', report), {
+    return this.createWithoutQuery(report, {
       success: 'LCOD_LBL_REPORT_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_REPORT',
     });

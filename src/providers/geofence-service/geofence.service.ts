@@ -36,8 +36,7 @@ export class GeofenceService extends AbstractService<GeofenceDefinition> {
   }
 
   addGeofence(geofenceDefinition: Draft<GeofenceDefinition>): Promise<GeofenceDefinition> {
-    delete geofenceDefinition.CreatedTime;
-    return this.write(() => this.restService.post('GeofenceDefinitions', geofenceDefinition), added);
+    return this.createWithoutQuery(geofenceDefinition, added, ['CreatedTime']);
   }
 
   getForMap(id: number, query: QueryBuilder): Promise<Response<GeofenceDefinition>> {

@@ -24,7 +24,7 @@ export class IconService extends AbstractService<Icon> {
   }
 
   addIcon(icon: Draft<Icon>): Promise<Icon> {
-    return this.write(() => this.restService.post('Icons', icon), {
+    return this.createWithoutQuery(icon, {
       success: 'LCOD_LBL_ICON_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_ICON',
     });

@@ -28,11 +28,8 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   }
 
   addMaintenanceHistory(maintenance: Draft<MaintenanceHistory>): Promise<MaintenanceHistory> {
-    delete maintenance.Id;
-    return this.write(() => this.restService.post('MaintenanceHistories', maintenance), {
-      success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE',
-    });
+    const outcome = { success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE' };
+    return this.createWithoutQuery(maintenance, outcome, ['Id']);
   }
 
   updateMaintenanceHistory(

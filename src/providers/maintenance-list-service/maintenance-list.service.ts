@@ -27,7 +27,7 @@ export class MaintenanceListService extends AbstractService<MaintenanceList> {
   }
 
   addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
-    return this.write(() => this.restService.post('MaintenanceLists', maintenanceList), {
+    return this.createWithoutQuery(maintenanceList, {
       success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY',
       error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE',
     });

@@ -27,11 +27,8 @@ export class MaintenanceService extends AbstractService<Maintenance> {
   }
 
   addMaintenance(maintenance: Draft<Maintenance>): Promise<Maintenance> {
-    delete maintenance.Id;
-    return this.write(() => this.restService.post('Maintenances', maintenance), {
-      success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE',
-    });
+    const outcome = { success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE' };
+    return this.createWithoutQuery(maintenance, outcome, ['Id']);
   }
 
   readonly autoSearch = (text?: string): Promise<Maintenance[]> => this.#search(this.#named(text));

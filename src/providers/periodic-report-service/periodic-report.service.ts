@@ -14,7 +14,7 @@ export class PeriodicReportService extends AbstractService<PeriodicReport> {
 
   addReport({ ReportRange, SendPeriod, SendDate, GeneralReportId }: Draft<PeriodicReport>): Promise<PeriodicReport> {
     const body = { ReportRange, SendPeriod, SendDate, GeneralReportId };
-    return this.write(() => this.restService.post('PeriodicReports', body), {
+    return this.createWithoutQuery(body, {
       success: 'LCOD_LBL_PERIODIC_REPORT_ADDED_SUCCESSFULLY',
       error: 'LCOD_LBL_ERROR_ADDING_REPORT',
     });

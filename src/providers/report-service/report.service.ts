@@ -18,7 +18,7 @@ export class ReportService extends AbstractService<Report> {
 
   /** Stores a new report with all that it holds. */
   addReports(report: Draft<Report>): Promise<Report> {
-    return this.write(() => this.restService.post('Reports', report), {
+    return this.createWithoutQuery(report, {
       success: 'LCOD_LBL_REPORT_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_REPORT',
     });

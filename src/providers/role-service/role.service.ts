@@ -28,7 +28,7 @@ export class RoleService extends AbstractService<Role> {
     this.#links(this.#named(text), `Roles/GetRolesOfParent(key=${unitParentId})`);
 
   addRole(role: Draft<Role>): Promise<Role> {
-    return this.write(() => this.restService.post('Roles', role), {
+    return this.createWithoutQuery(role, {
       success: 'LCOD_LBL_ROLE_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_ROLE',
     });

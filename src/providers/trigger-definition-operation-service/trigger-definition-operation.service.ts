@@ -13,12 +13,12 @@ export class TriggerDefinitionOperationService extends AbstractService<TriggerDe
   }
 
   add(operation: Draft<TriggerDefinitionOperation>): Promise<TriggerDefinitionOperation> {
-    delete operation.Id;
-    return this.write(() => this.restService.post('TriggerDefinitionOperations', operation), {
+    const outcome = {
       success: 'LCOD_LBL_TRIGGER_DEFINITION_OPERATION_ADDED_SUCCESS',
       error: 'LCOD_LBL_ERROR_ADDING_TRIGGER_DEFINITION_OPERATION',
       conflict: 'LCOD_LBL_TRIGGER_DEFINITION_OPERATION_CONFLICT_WARNING',
-    });
+    };
+    return this.createWithoutQuery(operation, outcome, ['Id']);
   }
 
   /** The back end wants the whole query of the list here, not that of one record. */
