@@ -5,13 +5,16 @@ import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
+import { type Environment, environment } from '../src/environments/environment.ts';
+
 /**
  * The built client as a web server in production should deliver it, so that whatever its content policy forbids already
  * fails here. The README shows the same headers for other servers.
  */
 
 /** What `/config.json` says here: the stand-in services are on the same address as the client. */
-export const settings = {
+const settings: Environment = {
+  ...environment,
   systemUrl: '/system-api',
   historyUrl: '/history-api',
   authUrl: '/auth-api',
@@ -19,19 +22,15 @@ export const settings = {
   addressUrl: '/address/reverse?format=jsonv2',
 };
 
-/** Hosts outside the site's own address that the client uses. */
-export interface Hosts {
-  /** Back ends, address and directions services. */
-  services: readonly string[];
-  /** Map tiles. */
-  pictures: readonly string[];
-}
-
-export function contentPolicy({ services, pictures }: Hosts = { services: [], pictures: [] }): string {
+/** Lets the client load pictures from and talk to the hosts that its settings name, and no others. */
+function contentPolicy({ tiles, ...services }: Environment): string {
+  const { systemUrl, historyUrl, authUrl, eventUrl, addressUrl, directionsUrl } = services;
+  const connections = hosts([systemUrl, historyUrl, authUrl, eventUrl, addressUrl, directionsUrl]);
+  const pictures = hosts(Object.values(tiles).map(({ url }) => url));
   return [
     `default-src 'self'`,
-    `connect-src ${["'self'", ...services].join(' ')}`,
-    `img-src ${["'self'", 'data:', 'blob:', ...pictures].join(' ')}`,
+    ['connect-src', `'self'`, ...connections].join(' '),
+    ['img-src', `'self'`, 'data:', 'blob:', ...pictures].join(' '),
     // Angular puts the styles of its components into the page while it runs.
     `style-src 'self' 'unsafe-inline'`,
     `object-src 'none'`,
@@ -43,8 +42,14 @@ export function contentPolicy({ services, pictures }: Hosts = { services: [], pi
   ].join('; ');
 }
 
+/** The hosts in addresses outside the site; "{a-c}.example.com" stands for several. */
+function hosts(addresses: readonly string[]): Set<string> {
+  const found = addresses.flatMap((address) => /^https?:\/\/[^/]+/.exec(address) ?? []);
+  return new Set(found.map((host) => host.replace(/\{.*\}/, '*')));
+}
+
 const commonHeaders = {
-  'Content-Security-Policy': contentPolicy(),
+  'Content-Security-Policy': contentPolicy(settings),
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };

@@ -23,25 +23,40 @@ export function stop(code, signal = "SIGTERM") {
   if (running.size === 0) process.exit();
 }
 
+process.on("exit", () => {
+  for (const child of running) child.kill();
+});
 for (const [signal, code] of Object.entries({ SIGINT: 130, SIGTERM: 143, SIGHUP: 129 }))
   process.on(signal, () => stop(code, signal));
 
+// Whoever ends npm ends only the shell between it and this process: that nobody stands above it any more is the sign.
+const parent = process.ppid;
+setInterval(() => {
+  if (process.ppid !== parent) stop(143);
+}, 1000).unref();
+
+/** Starts a program that ends with this process at the latest. */
+export function launch(command, args, options) {
+  const child = spawn(command, args, { cwd: project, stdio: "inherit", ...options });
+  running.add(child);
+  child.on("error", () => running.delete(child));
+  child.on("close", () => {
+    running.delete(child);
+    if (stopped && running.size === 0) process.exit();
+  });
+  return child;
+}
+
 /** Runs a program to its end. After a `stop`, also by Ctrl-C, nothing that waits for it goes on. */
-export function run(command, args, options = {}) {
+export function run(command, args, options) {
   return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { cwd: project, stdio: "inherit", ...options });
+    const child = launch(command, args, options);
     let output = "";
     child.stdout?.on("data", (data) => (output += data));
     child.stderr?.on("data", (data) => (output += data));
-    running.add(child);
-    child.on("error", (error) => {
-      running.delete(child);
-      reject(error);
-    });
-    child.on("close", (code, signal) => {
-      running.delete(child);
-      if (!stopped) resolve({ code: signal ? 1 : code, output });
-      else if (running.size === 0) process.exit();
+    child.on("error", reject);
+    child.on("close", (code) => {
+      if (!stopped) resolve({ code: code ?? 1, output });
     });
   });
 }

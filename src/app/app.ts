@@ -1,4 +1,5 @@
 import { Component, inject, resource } from '@angular/core';
+import { MatProgressBar } from '@angular/material/progress-bar';
 
 import { HttpError } from '~/models/http-error';
 import { FailureComponent } from '~/components/failure/failure.component';
@@ -11,7 +12,7 @@ import { BackEndsComponent } from './start/back-ends.component';
 /** Starts the application: settings first, then language and texts. A failure is shown with another try. */
 @Component({
   selector: 'zep-root',
-  imports: [BackEndsComponent, FailureComponent],
+  imports: [BackEndsComponent, FailureComponent, MatProgressBar],
   template: `
     @if (settings.error(); as error) {
       <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="settings.reload()" />
@@ -23,12 +24,26 @@ import { BackEndsComponent } from './start/back-ends.component';
       />
     } @else if (texts.areLoaded()) {
       <zep-back-ends />
+    } @else {
+      <mat-progress-bar mode="indeterminate" [attr.aria-label]="texts.own('starting')" />
     }
   `,
   styles: `
     zep-failure {
       min-height: 100vh;
       box-sizing: border-box;
+    }
+
+    mat-progress-bar {
+      --mat-progress-bar-track-height: 2px;
+      --mat-progress-bar-active-indicator-height: 2px;
+      animation: appear 0s 300ms both;
+    }
+
+    @keyframes appear {
+      from {
+        visibility: hidden;
+      }
     }
   `,
 })

@@ -4,6 +4,11 @@
  */
 export const ownTexts = {
   tryAgain: { tr: 'Yeniden Dene', en: 'Try Again', es: 'Reintentar' },
+  starting: {
+    tr: 'Uygulama başlatılıyor',
+    en: 'The application is starting',
+    es: 'La aplicación se está iniciando',
+  },
   startFailed: {
     tr: 'Uygulama başlatılamadı',
     en: 'The application could not start',

@@ -1,0 +1,83 @@
+import { once } from "node:events";
+
+import { launch, node } from "./setup/child.mjs";
+import { installPackages } from "./setup/packages.mjs";
+
+/** Measures what users and developers wait for, and prints it beside its goal. */
+export default async function bench() {
+  await installPackages();
+
+  const small = await startSandbox(300);
+  report("Sandbox with 300 vehicles: start", [small.time], 2000);
+  small.stop();
+
+  const large = await startSandbox(100_000);
+  report("Sandbox with 100,000 vehicles: start", [large.time]);
+  const products = `system-api/api/Products?$count=true&$expand=${expansion}&$top=25`;
+  const orders = ["Name", "SerialNo desc", "CreatedTime", "Device/SerialCode desc", "ProductTypeId,Name desc"];
+  const pages = orders.map((order, index) => `${products}&$skip=${index * 25}&$orderby=${order}`);
+  report("  a sorted page of 25", await times(pages, large.read), 100);
+  const searches = ["kaz", "06", "ışık", "TK-0", "vinç"].map((text) => `${products}&$skip=0&$filter=${search(text)}`);
+  report("  a quick search", await times(searches, large.read), 300);
+  large.stop();
+}
+
+const expansion = "Device,ProductType($expand=Icon,ProductTypeNameTranslation)";
+
+/** The condition that the quick filter of a list makes of a text. */
+function search(text) {
+  const upper = text.toLocaleUpperCase("tr");
+  const contains = (field) =>
+    `(contains(tolower(${field}), tolower('${text}')) or contains(tolower(${field}), '${upper}'))`;
+  const type = `ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and ${contains("c/Value")})`;
+  return [...["Name", "SerialNo", "Device/SerialCode"].map(contains), type].join(" or ");
+}
+
+/** A sandbox as `npm start` runs it, with the milliseconds until it could be used. */
+async function startSandbox(vehicles) {
+  const begin = performance.now();
+  const program = launch(node, ["sandbox/main.ts", "--port", "0", "--vehicles", String(vehicles)], {
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  let output = "";
+  let address;
+  const end = once(program, "close").then(() => Promise.reject(new Error("The sandbox ended before it stood.")));
+  while (!(address = /http:\S+/.exec(output)?.[0]))
+    output += await Promise.race([once(program.stdout, "data").then(String), end]);
+  const time = performance.now() - begin;
+
+  const account = { username: "admin@example.com", password: "sandbox", companyId: "null", grant_type: "password" };
+  const body = new URLSearchParams({ ...account, client_id: "a".repeat(32) });
+  const { access_token: token } = await (await fetch(`${address}/auth-api/token`, { method: "POST", body })).json();
+  const headers = { authorization: `Bearer ${token}` };
+  const read = async (path) => {
+    const reply = await fetch(`${address}/${path}`, { headers });
+    if (!reply.ok) throw new Error(`${path}: ${reply.status} ${await reply.text()}`);
+    return reply.json();
+  };
+  return { time, read, stop: () => program.kill() };
+}
+
+async function times(paths, read) {
+  const measured = [];
+  for (const path of paths) {
+    const begin = performance.now();
+    await read(path);
+    measured.push(performance.now() - begin);
+  }
+  return measured;
+}
+
+/** Prints the median of the times and the longest, and whether the median keeps its goal. */
+function report(what, measured, goal) {
+  const sorted = measured.toSorted((a, b) => a - b);
+  const median = sorted[Math.floor(sorted.length / 2)];
+  const columns = [what.padEnd(40), milliseconds(median)];
+  if (goal) columns.push(`goal ${milliseconds(goal)}`, median < goal ? "kept  " : "MISSED");
+  if (sorted.length > 1) columns.push(`longest ${milliseconds(sorted.at(-1))}`);
+  console.log(columns.join("  "));
+}
+
+function milliseconds(time) {
+  return `${Math.round(time)} ms`.padStart(8);
+}

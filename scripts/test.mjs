@@ -1,0 +1,78 @@
+import { mkdirSync, readFileSync, rmSync } from "node:fs";
+import { parseArgs } from "node:util";
+
+import { Advice, node, project, run } from "./setup/child.mjs";
+import { installChromium } from "./setup/chromium.mjs";
+import { buildClient, ng } from "./setup/client.mjs";
+import { installPackages } from "./setup/packages.mjs";
+
+const reports = `${project}.angular/test-reports`;
+
+/** Each gives the number of tests that passed and failed. */
+const stages = {
+  unit: unitTests,
+  browser: browserTests,
+};
+
+/**
+ * Sets up whatever is missing and runs all tests, or those of one stage: `npm test -- unit src/models`,
+ * `npm test -- browser e2e/start.test.mjs`. The last line counts them.
+ */
+export default async function test(options) {
+  const { positionals } = parseArgs({ args: options, allowPositionals: true });
+  const [only, ...files] = positionals;
+  if (only && !(only in stages))
+    throw new Advice(`There are no "${only}" tests: choose one of ${Object.keys(stages).join(", ")}.`);
+
+  await installPackages();
+  rmSync(reports, { recursive: true, force: true });
+  mkdirSync(reports, { recursive: true });
+  const total = { passed: 0, failed: 0 };
+  for (const stage of only ? [only] : Object.keys(stages)) {
+    console.log(`\nRunning the ${stage} tests`);
+    const { passed, failed } = await stages[stage](files).catch((error) => {
+      console.error(error.advice ?? error);
+      return { passed: 0, failed: 0 };
+    });
+    total.passed += passed;
+    total.failed += failed;
+    if (passed + failed > 0) continue;
+    // A stage that never came to its tests has proved nothing.
+    console.error(`The ${stage} tests did not run.`);
+    total.failed++;
+  }
+  console.log(`\n${total.passed} passed, ${total.failed} failed`);
+  process.exitCode = total.failed ? 1 : 0;
+}
+
+async function unitTests(files) {
+  const report = `${reports}/unit.json`;
+  const reporting = ["--reporters=default", "--reporters=json", `--output-file=${report}`];
+  const { code } = await run(node, [
+    ng,
+    "test",
+    "--watch=false",
+    ...reporting,
+    ...files.map((file) => `--include=${file}`),
+  ]);
+  const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, "utf8"));
+  return counted(numPassedTests, numFailedTests, code);
+}
+
+async function browserTests(files) {
+  await buildClient();
+  await installChromium();
+  const report = `${reports}/browser.tap`;
+  const reporting = ["spec", "tap"].map((reporter) => `--test-reporter=${reporter}`);
+  const destinations = ["stdout", report].map((destination) => `--test-reporter-destination=${destination}`);
+  const which = files.length ? files : ["e2e/**/*.test.mjs"];
+  const { code } = await run(node, ["--test", ...reporting, ...destinations, ...which]);
+  const summary = readFileSync(report, "utf8");
+  const count = (word) => Number(new RegExp(`^# ${word} (\\d+)$`, "m").exec(summary)?.[1] ?? 0);
+  return counted(count("pass"), count("fail") + count("cancelled"), code);
+}
+
+/** A runner may also fail without a failed test, for instance when a test file can't be loaded. */
+function counted(passed, failed, code) {
+  return { passed, failed: code ? Math.max(failed, 1) : failed };
+}
