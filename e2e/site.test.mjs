@@ -1,0 +1,38 @@
+import assert from "node:assert/strict";
+import { readFileSync } from "node:fs";
+import { test } from "node:test";
+
+import { address } from "./client.mjs";
+
+test("The README shows the headers that the client is tried out with", async () => {
+  const readme = readFileSync(new URL("../README.md", import.meta.url), "utf8").replaceAll(/ <.*?>/g, "");
+  const { headers } = await fetch(address);
+  for (const name of ["Content-Security-Policy", "X-Content-Type-Options", "Referrer-Policy"])
+    assert.ok(readme.includes(`\n${name}: ${headers.get(name)}\n`), `${name}: ${headers.get(name)}`);
+});
+
+test("Routes give the start page, missing files nothing, and no address leads out of the site", async () => {
+  const answers = {
+    "/vehicles/12": 200,
+    "/reset/a.b": 200,
+    "/main.js": 404,
+    "/..%2fREADME.md": 200,
+    "/..%2fpackage.json": 404,
+  };
+  for (const [path, status] of Object.entries(answers)) {
+    const reply = await fetch(address + path);
+    assert.equal(reply.status, status, path);
+    if (status === 200) assert.match(await reply.text(), /<zep-root>/, path);
+  }
+});
+
+test("The browser keeps files with a hash in their name, and asks for the rest again", async () => {
+  const page = await fetch(address);
+  assert.equal(page.headers.get("Cache-Control"), "no-cache");
+  const [script] = /main-\w+\.js/.exec(await page.text());
+  const { headers } = await fetch(`${address}/${script}`, { headers: { "Accept-Encoding": "br" } });
+  assert.match(headers.get("Cache-Control"), /immutable/);
+  assert.equal(headers.get("Content-Encoding"), "br");
+  const again = await fetch(address, { headers: { "If-None-Match": page.headers.get("ETag") } });
+  assert.equal(again.status, 304);
+});
