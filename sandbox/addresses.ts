@@ -1,11 +1,11 @@
-import { type Operation, type RecordType, type ServiceName, services } from './schema.ts';
-import { type Cell } from './store.ts';
+import { type Operation, type RecordType, type ServiceName, services } from "./schema.ts";
+import { type Cell } from "./store.ts";
 
 /** Finds out what a request asks for: an operation of the schema, or a plain read or write of a set. */
 
 export type Keys = Record<string, string | number | null>;
 export type Target =
-  { is: 'operation'; operation: Operation; keys: Keys } | { is: 'set'; type: RecordType; key?: Cell[] };
+  { is: "operation"; operation: Operation; keys: Keys } | { is: "set"; type: RecordType; key?: Cell[] };
 
 interface Route {
   operation: Operation;
@@ -22,12 +22,12 @@ function routeOf(operation: Operation): Route {
   const parts = operation.path.split(/('?\{\w+\}'?)/);
   const pattern = parts.map((part) => {
     const [found, quoted, plain] = placeholder.exec(part) ?? [];
-    if (!found) return part.replace(/[.()]/g, '\\$&').replace(/,/g, '\\s*,\\s*');
+    if (!found) return part.replace(/[.()]/g, "\\$&").replace(/,/g, "\\s*,\\s*");
     names.push(quoted ?? plain);
     if (quoted) return "'((?:[^']|'')*)'";
-    return /id$/i.test(plain) ? '(-?\\d+|null|)' : "([^/(),']*)";
+    return /id$/i.test(plain) ? "(-?\\d+|null|)" : "([^/(),']*)";
   });
-  return { operation, pattern: new RegExp(`^${pattern.join('')}$`), names };
+  return { operation, pattern: new RegExp(`^${pattern.join("")}$`), names };
 }
 
 /** Addresses that end in a placeholder come last, since "Products/{id}" fits "Products/GetProductListCustom" too. */
@@ -51,30 +51,30 @@ export function findTarget(service: ServiceName, method: string, path: string, a
       const quoted = operation.path.includes(`'{${name}}'`);
       return [name, quoted ? found[index + 1].replaceAll("''", "'") : keyValue(found[index + 1])];
     });
-    return { is: 'operation', operation, keys: Object.fromEntries(keys) as Keys };
+    return { is: "operation", operation, keys: Object.fromEntries(keys) as Keys };
   }
   return findSet(service, method, path);
 }
 
 /** Without a query the record itself comes, with one a list as from every set. */
 function isBareRecord({ method, path, query, reply }: Operation): boolean {
-  return method === 'GET' && path.endsWith('/{id}') && query === 'none' && reply.startsWith('body');
+  return method === "GET" && path.endsWith("/{id}") && query === "none" && reply.startsWith("body");
 }
 
 function findSet(service: ServiceName, method: string, path: string): Target | undefined {
   const [, name, rest] = /^(\w+)(?:\/([^/()]+)|\(([^/()]+)\))?$/.exec(path)?.filter((part) => part !== undefined) ?? [];
-  const type = services[service].sets.get(name ?? '');
+  const type = services[service].sets.get(name ?? "");
   if (!type) return undefined;
-  const allowed = rest === undefined ? ['GET', 'POST'] : ['GET', 'PATCH'];
+  const allowed = rest === undefined ? ["GET", "POST"] : ["GET", "PATCH"];
   if (!allowed.includes(method)) return undefined;
-  if (rest === undefined) return { is: 'set', type };
-  const key = rest.split(',').map((part) => keyValue(part.trim()));
-  const fits = type.key.map((field) => (type.fields.get(field)!.kind === 'string' ? 'string' : 'number'));
-  return key.map((value) => typeof value).join() === fits.join() ? { is: 'set', type, key } : undefined;
+  if (rest === undefined) return { is: "set", type };
+  const key = rest.split(",").map((part) => keyValue(part.trim()));
+  const fits = type.key.map((field) => (type.fields.get(field)!.kind === "string" ? "string" : "number"));
+  return key.map((value) => typeof value).join() === fits.join() ? { is: "set", type, key } : undefined;
 }
 
 function keyValue(text: string): string | number | null {
-  if (text === 'null') return null;
+  if (text === "null") return null;
   if (/^'.*'$/.test(text)) return text.slice(1, -1).replaceAll("''", "'");
   return /^-?\d+$/.test(text) ? Number(text) : text;
 }

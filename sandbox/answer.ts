@@ -1,11 +1,11 @@
-import { findTarget } from './addresses.ts';
-import { type Session } from './call.ts';
-import { operate } from './operate.ts';
-import { operations } from './operations/index.ts';
-import { Scope } from './query/scope.ts';
-import { type ServiceName } from './schema.ts';
-import { changeSet, readSet } from './sets.ts';
-import { type Database, Refusal } from './store.ts';
+import { findTarget } from "./addresses.ts";
+import { type Session } from "./call.ts";
+import { operate } from "./operate.ts";
+import { operations } from "./operations/index.ts";
+import { Scope } from "./query/scope.ts";
+import { type ServiceName } from "./schema.ts";
+import { changeSet, readSet } from "./sets.ts";
+import { type Database, Refusal } from "./store.ts";
 
 /** One request to one service. */
 export interface Request {
@@ -25,12 +25,12 @@ export async function answer(db: Database, session: Session, request: Request): 
   const target = findTarget(service, method, path, search !== undefined);
   if (!target) throw new Refusal(404, `The ${service} service has no ${method} ${path}`);
   const scope = new Scope(db, service, session.companyId);
-  if (target.is === 'operation') return operate(db, session, scope, target, request);
+  if (target.is === "operation") return operate(db, session, scope, target, request);
   const { type, key } = target;
   // Some sets have a rule of their own for lists and creates, such as names that must differ.
   if (!key && `${method} ${path}` in operations[service]) {
-    const form = { query: 'list', body: method === 'POST' ? type.name : null, reply: `value list of ${type.name}` };
-    return operate(db, session, scope, { operation: { method, path, ...form, does: '' }, keys: {} }, request);
+    const form = { query: "list", body: method === "POST" ? type.name : null, reply: `value list of ${type.name}` };
+    return operate(db, session, scope, { operation: { method, path, ...form, does: "" }, keys: {} }, request);
   }
-  return method === 'GET' ? readSet(scope, type, key, search ?? '') : changeSet(db, session, scope, type, key, request);
+  return method === "GET" ? readSet(scope, type, key, search ?? "") : changeSet(db, session, scope, type, key, request);
 }

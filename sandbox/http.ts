@@ -1,23 +1,23 @@
-import { type IncomingMessage, type ServerResponse } from 'node:http';
+import { type IncomingMessage, type ServerResponse } from "node:http";
 
-import { type FileReply } from './call.ts';
-import { Refusal } from './store.ts';
+import { type FileReply } from "./call.ts";
+import { Refusal } from "./store.ts";
 
 /** What every reply over HTTP needs. */
 
 const largestBody = 64 * 1024 * 1024;
 /** Addresses of pages on this machine. */
 export const localOrigin = /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
-const workbook = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+const workbook = "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet";
 
 /** Lets pages ask that come from another address of this machine, such as a development server. */
 export function allowOrigin({ headers }: IncomingMessage, response: ServerResponse): void {
-  response.setHeader('Vary', 'Origin');
+  response.setHeader("Vary", "Origin");
   if (!headers.origin || !localOrigin.test(headers.origin)) return;
-  response.setHeader('Access-Control-Allow-Origin', headers.origin);
-  response.setHeader('Access-Control-Allow-Headers', 'authorization, content-type, cache-control, prefer, client-url');
-  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PATCH, DELETE');
-  response.setHeader('Access-Control-Max-Age', '600');
+  response.setHeader("Access-Control-Allow-Origin", headers.origin);
+  response.setHeader("Access-Control-Allow-Headers", "authorization, content-type, cache-control, prefer, client-url");
+  response.setHeader("Access-Control-Allow-Methods", "GET, POST, PATCH, DELETE");
+  response.setHeader("Access-Control-Max-Age", "600");
 }
 
 export async function readText(request: IncomingMessage): Promise<string> {
@@ -25,23 +25,23 @@ export async function readText(request: IncomingMessage): Promise<string> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largestBody) throw new Refusal(413, 'The body is too large');
+    if (size > largestBody) throw new Refusal(413, "The body is too large");
     chunks.push(chunk);
   }
-  return Buffer.concat(chunks).toString('utf8');
+  return Buffer.concat(chunks).toString("utf8");
 }
 
 export function send(response: ServerResponse, status: number, body: unknown): void {
   const file = isFile(body) ? body.file : undefined;
   const content = file ?? Buffer.from(JSON.stringify(body ?? null));
   response.writeHead(status, {
-    'Content-Type': file ? workbook : 'application/json',
-    'Content-Length': content.length,
-    'Cache-Control': 'no-store',
+    "Content-Type": file ? workbook : "application/json",
+    "Content-Length": content.length,
+    "Cache-Control": "no-store",
   });
   response.end(content);
 }
 
 function isFile(body: unknown): body is FileReply {
-  return typeof body === 'object' && body !== null && 'file' in body && ArrayBuffer.isView(body.file);
+  return typeof body === "object" && body !== null && "file" in body && ArrayBuffer.isView(body.file);
 }

@@ -1,5 +1,5 @@
-import { type Nav, type RecordType, services } from './schema.ts';
-import { type Draft } from './store.ts';
+import { type Nav, type RecordType, services } from "./schema.ts";
+import { type Draft } from "./store.ts";
 
 /**
  * What a body says of a new record, as deep as it goes: without the numbers, which the server gives, and without records
@@ -7,7 +7,7 @@ import { type Draft } from './store.ts';
  */
 export function newRecord(type: RecordType, draft: Draft): Draft {
   const own: Draft = { ...draft };
-  if (type.key.join() === 'Id') own['Id'] = undefined;
+  if (type.key.join() === "Id") own["Id"] = undefined;
   for (const nav of type.navs.values()) {
     const rows = draft[nav.name];
     const target = services[type.service].types.get(nav.target)!;

@@ -1,5 +1,5 @@
-import { utc } from './store.ts';
-import { localTime, readTime } from './times.ts';
+import { utc } from "./store.ts";
+import { localTime, readTime } from "./times.ts";
 
 /** Start and end, as UTC texts. */
 export type Period = [start: string, end: string];
@@ -31,5 +31,5 @@ function past(start: number, end: number): Period {
 
 /** The UTC time at which a day begins at the services. */
 function midnight(date: number): string {
-  return readTime(new Date(date).toISOString().slice(0, 10) + 'T00:00:00')!;
+  return readTime(new Date(date).toISOString().slice(0, 10) + "T00:00:00")!;
 }

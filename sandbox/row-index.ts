@@ -1,4 +1,4 @@
-import { type Cell, type Row } from './rows.ts';
+import { type Cell, type Row } from "./rows.ts";
 
 /** Finds the rows of a table by the values of some of its fields. */
 export class RowIndex {
@@ -52,7 +52,7 @@ export class RowIndex {
 
 /** One value for all values of a key. Numbers stay numbers, which are found much quicker than texts. */
 export function keyOf(values: readonly Cell[], numeric: boolean): Cell {
-  if (values.length > 1) return values.join('\u0000');
+  if (values.length > 1) return values.join("\u0000");
   const [value] = values;
-  return numeric && typeof value === 'string' && value !== '' ? Number(value) : value;
+  return numeric && typeof value === "string" && value !== "" ? Number(value) : value;
 }

@@ -1,4 +1,4 @@
-import { type RecordType } from './schema.ts';
+import { type RecordType } from "./schema.ts";
 
 /**
  * The rows behind the stand-in services. Rows are flat: a record's relations are found through the schema's links.
@@ -13,7 +13,7 @@ export interface Draft {
 }
 
 /** Hidden member of a row: the company that alone sees it. Rows without one are everybody's. */
-export const COMPANY = '$company';
+export const COMPANY = "$company";
 
 /** A call that the real service would refuse, with its reason. Thrown before anything is written. */
 export class Refusal extends Error {
@@ -21,14 +21,14 @@ export class Refusal extends Error {
   readonly body: unknown;
 
   constructor(status: number, body: unknown) {
-    super(typeof body === 'string' ? body : JSON.stringify(body));
+    super(typeof body === "string" ? body : JSON.stringify(body));
     this.status = status;
     this.body = body;
   }
 }
 
 export function utc(time: Date | number | string): string {
-  return new Date(time).toISOString().slice(0, 19) + 'Z';
+  return new Date(time).toISOString().slice(0, 19) + "Z";
 }
 
 /** What a query asks of a field: this value, or one from `min` to `max`. */

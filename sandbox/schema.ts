@@ -1,12 +1,12 @@
-import auth from './schema/auth.json' with { type: 'json' };
-import event from './schema/event.json' with { type: 'json' };
-import history from './schema/history.json' with { type: 'json' };
-import system from './schema/system.json' with { type: 'json' };
+import auth from "./schema/auth.json" with { type: "json" };
+import event from "./schema/event.json" with { type: "json" };
+import history from "./schema/history.json" with { type: "json" };
+import system from "./schema/system.json" with { type: "json" };
 
 /** The descriptions in schema/, read into a form that queries, writes and operations can use. */
 
-export type ServiceName = 'system' | 'history' | 'event' | 'auth';
-export type Kind = 'int' | 'double' | 'string' | 'bool' | 'datetime';
+export type ServiceName = "system" | "history" | "event" | "auth";
+export type Kind = "int" | "double" | "string" | "bool" | "datetime";
 
 export interface Field {
   kind: Kind;
@@ -66,19 +66,19 @@ interface Description {
   operations: Operation[];
 }
 
-function readType(service: ServiceName, name: string, type: Description['types'][string]): RecordType {
+function readType(service: ServiceName, name: string, type: Description["types"][string]): RecordType {
   const fields = Object.entries(type.fields).map(([field, kind]): [string, Field] => [
     field,
-    { kind: kind.replace('?', '') as Kind, nullable: kind.endsWith('?') },
+    { kind: kind.replace("?", "") as Kind, nullable: kind.endsWith("?") },
   ]);
   const navs = Object.entries(type.navs).map(([nav, target]): [string, Nav] => {
-    const pairs = type.links[nav].split(',').map((pair) => pair.split('='));
+    const pairs = type.links[nav].split(",").map((pair) => pair.split("="));
     return [
       nav,
       {
         name: nav,
-        target: target.replace(/[[\]]/g, ''),
-        many: target.startsWith('['),
+        target: target.replace(/[[\]]/g, ""),
+        many: target.startsWith("["),
         own: pairs.map(([own]) => own),
         other: pairs.map(([, other]) => other),
       },
@@ -87,7 +87,7 @@ function readType(service: ServiceName, name: string, type: Description['types']
   return {
     service,
     name,
-    key: type.key.split(','),
+    key: type.key.split(","),
     fields: new Map(fields),
     navs: new Map(navs),
     aliases: new Map(Object.entries(type.aliases ?? {})),
@@ -109,8 +109,8 @@ function readService(name: ServiceName, content: unknown): Service {
 }
 
 export const services: Record<ServiceName, Service> = {
-  system: readService('system', system),
-  history: readService('history', history),
-  event: readService('event', event),
-  auth: readService('auth', auth),
+  system: readService("system", system),
+  history: readService("history", history),
+  event: readService("event", event),
+  auth: readService("auth", auth),
 };

@@ -1,14 +1,14 @@
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { type AddressInfo } from 'node:net';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
+import { type AddressInfo } from "node:net";
 
-import { addressAt } from './address.ts';
-import { answer } from './answer.ts';
-import { json } from './bodies.ts';
-import { allowOrigin, readText, send } from './http.ts';
-import { type ServiceName } from './schema.ts';
-import { sessionOf } from './session.ts';
-import { type Database, Refusal } from './store.ts';
-import { Switches } from './switches.ts';
+import { addressAt } from "./address.ts";
+import { answer } from "./answer.ts";
+import { json } from "./bodies.ts";
+import { allowOrigin, readText, send } from "./http.ts";
+import { type ServiceName } from "./schema.ts";
+import { sessionOf } from "./session.ts";
+import { type Database, Refusal } from "./store.ts";
+import { Switches } from "./switches.ts";
 
 export interface SandboxOptions {
   db: Database;
@@ -20,7 +20,7 @@ export interface SandboxOptions {
 export class Sandbox {
   readonly db: Database;
   readonly switches = new Switches();
-  readonly #site: SandboxOptions['site'];
+  readonly #site: SandboxOptions["site"];
   readonly #server: Server;
 
   constructor({ db, site }: SandboxOptions) {
@@ -34,8 +34,8 @@ export class Sandbox {
   /** Opens it to this machine alone and gives its address; port 0 takes any free one. */
   listen(port = 0): Promise<string> {
     return new Promise((resolve, reject) => {
-      this.#server.once('error', reject);
-      this.#server.listen(port, '127.0.0.1', () =>
+      this.#server.once("error", reject);
+      this.#server.listen(port, "127.0.0.1", () =>
         resolve(`http://localhost:${(this.#server.address() as AddressInfo).port}`),
       );
     });
@@ -49,10 +49,10 @@ export class Sandbox {
   }
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const { method = 'GET', url = '/' } = request;
+    const { method = "GET", url = "/" } = request;
     try {
       allowOrigin(request, response);
-      if (method === 'OPTIONS') response.writeHead(204).end();
+      if (method === "OPTIONS") response.writeHead(204).end();
       else await this.#route(request, response, method, url);
     } catch (error) {
       if (response.destroyed) return; // Nobody waits any more.
@@ -65,15 +65,15 @@ export class Sandbox {
 
   async #route(request: IncomingMessage, response: ServerResponse, method: string, url: string): Promise<void> {
     const [, base, path, search] = /^\/([^/?]*)([^?]*)(?:\?(.*))?$/s.exec(url) ?? [];
-    if (base === 'sandbox') {
-      this.switches.control(path.slice(1), json((await readText(request)) || 'null'));
+    if (base === "sandbox") {
+      this.switches.control(path.slice(1), json((await readText(request)) || "null"));
       return send(response, 200, null);
     }
     const service = /^(system|history|event|auth)-api$/.exec(base)?.[1] as ServiceName | undefined;
-    const toService = service !== undefined || base === 'address';
+    const toService = service !== undefined || base === "address";
     if (await this.switches.surprise(method, url, toService, response)) return;
     if (service) return send(response, 200, await this.#answer(request, method, service, decode(path), search));
-    if (base === 'address') return send(response, 200, addressAt(new URLSearchParams(search)));
+    if (base === "address") return send(response, 200, addressAt(new URLSearchParams(search)));
     if (!this.#site) throw new Refusal(404, `Nothing stands at ${url}`);
     await this.#site(request, response);
   }
@@ -86,8 +86,8 @@ export class Sandbox {
     search: string | undefined,
   ): Promise<unknown> {
     const headers = request.headers as Record<string, string | undefined>;
-    const path = address.replace(/^\/api\//, '');
-    const session = sessionOf(service, path, headers['authorization']);
+    const path = address.replace(/^\/api\//, "");
+    const session = sessionOf(service, path, headers["authorization"]);
     this.switches.checkAccount(session.userId);
     return answer(this.db, session, { service, method, path, search, headers, body: await readText(request) });
   }
@@ -97,6 +97,6 @@ function decode(path: string): string {
   try {
     return decodeURIComponent(path);
   } catch {
-    throw new Refusal(400, 'A percent sign in the address is not encoded');
+    throw new Refusal(400, "A percent sign in the address is not encoded");
   }
 }

@@ -1,23 +1,23 @@
-import { type Request } from './answer.ts';
-import { json, readBody } from './bodies.ts';
-import { type Session } from './call.ts';
-import { newRecord } from './new-record.ts';
-import { compileList } from './query/list.ts';
-import { parseQuery } from './query/parse.ts';
-import { type Json } from './query/records.ts';
-import { type Scope } from './query/scope.ts';
-import { type RecordType } from './schema.ts';
-import { type Cell, COMPANY, type Database, type Draft, Refusal, type Row, Table, utc } from './store.ts';
+import { type Request } from "./answer.ts";
+import { json, readBody } from "./bodies.ts";
+import { type Session } from "./call.ts";
+import { newRecord } from "./new-record.ts";
+import { compileList } from "./query/list.ts";
+import { parseQuery } from "./query/parse.ts";
+import { type Json } from "./query/records.ts";
+import { type Scope } from "./query/scope.ts";
+import { type RecordType } from "./schema.ts";
+import { type Cell, COMPANY, type Database, type Draft, Refusal, type Row, Table, utc } from "./store.ts";
 
 /** Plain reads and writes of the sets, which work alike everywhere. */
 
 export interface ValueList {
-  '@odata.count'?: number;
+  "@odata.count"?: number;
   value: Json[];
 }
 
 export function valueList(value: Json[], count: number, counted: boolean | undefined): ValueList {
-  return counted ? { '@odata.count': count, value } : { value };
+  return counted ? { "@odata.count": count, value } : { value };
 }
 
 export function readSet(scope: Scope, type: RecordType, key: Cell[] | undefined, search: string): ValueList {
@@ -39,7 +39,7 @@ export function changeSet(
   scope: Scope,
   type: RecordType,
   key: Cell[] | undefined,
-  { search = '', body }: Request,
+  { search = "", body }: Request,
 ): ValueList {
   const query = parseQuery(search);
   const { record } = compileList(type, query, scope);
@@ -51,9 +51,9 @@ export function changeSet(
 function create(db: Database, session: Session, type: RecordType, draft: Draft): Row {
   tableOf(db, type);
   const own: Draft = { [COMPANY]: session.companyId };
-  for (const name of ['Id', 'CreatedTime', 'UpdatedTime']) if (type.fields.has(name)) own[name] = undefined;
-  if (type.fields.has('CompanyId')) own['CompanyId'] = session.companyId;
-  if (type.fields.get('UserId')?.nullable === false) own['UserId'] = draft['UserId'] || session.userId;
+  for (const name of ["Id", "CreatedTime", "UpdatedTime"]) if (type.fields.has(name)) own[name] = undefined;
+  if (type.fields.has("CompanyId")) own["CompanyId"] = session.companyId;
+  if (type.fields.get("UserId")?.nullable === false) own["UserId"] = draft["UserId"] || session.userId;
   return db.create(type.service, type.name, { ...newRecord(type, draft), ...own });
 }
 
@@ -64,11 +64,11 @@ function update(db: Database, scope: Scope, type: RecordType, key: Cell[], draft
   if (!row || !scope.sees(row)) throw new Refusal(404, `There is no ${type.name} ${key.join()}`);
   for (const nav of type.navs.values()) {
     const rows = draft[nav.name];
-    if (Array.isArray(rows) && scope.type(nav.target).fields.has('LanguageCode') && nav.name.endsWith('Translation'))
+    if (Array.isArray(rows) && scope.type(nav.target).fields.has("LanguageCode") && nav.name.endsWith("Translation"))
       db.mergeNames(type.service, type.name, row, nav.name, rows);
   }
-  const kept = Object.fromEntries([...type.key, 'CreatedTime'].map((name) => [name, undefined]));
-  const changed = type.fields.has('UpdatedTime') ? { UpdatedTime: utc(Date.now()) } : {};
+  const kept = Object.fromEntries([...type.key, "CreatedTime"].map((name) => [name, undefined]));
+  const changed = type.fields.has("UpdatedTime") ? { UpdatedTime: utc(Date.now()) } : {};
   return table.update(row, { ...draft, ...kept, ...changed });
 }
 

@@ -1,11 +1,11 @@
-import { readFile, stat } from 'node:fs/promises';
-import { type IncomingMessage, type ServerResponse } from 'node:http';
-import { extname, resolve, sep } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { promisify } from 'node:util';
-import { brotliCompress, constants, gzip } from 'node:zlib';
+import { readFile, stat } from "node:fs/promises";
+import { type IncomingMessage, type ServerResponse } from "node:http";
+import { extname, resolve, sep } from "node:path";
+import { fileURLToPath } from "node:url";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
 
-import { type Environment, environment } from '../src/environments/environment.ts';
+import { type Environment, environment } from "../src/environments/environment.ts";
 
 /**
  * The built client as a web server in production should deliver it, so that whatever its content policy forbids already
@@ -15,11 +15,11 @@ import { type Environment, environment } from '../src/environments/environment.t
 /** What `/config.json` says here: the stand-in services are on the same address as the client. */
 const settings: Environment = {
   ...environment,
-  systemUrl: '/system-api',
-  historyUrl: '/history-api',
-  authUrl: '/auth-api',
-  eventUrl: '/event-api',
-  addressUrl: '/address/reverse?format=jsonv2',
+  systemUrl: "/system-api",
+  historyUrl: "/history-api",
+  authUrl: "/auth-api",
+  eventUrl: "/event-api",
+  addressUrl: "/address/reverse?format=jsonv2",
 };
 
 /** Lets the client load pictures from and talk to the hosts that its settings name, and no others. */
@@ -29,8 +29,8 @@ function contentPolicy({ tiles, ...services }: Environment): string {
   const pictures = hosts(Object.values(tiles).map(({ url }) => url));
   return [
     `default-src 'self'`,
-    ['connect-src', `'self'`, ...connections].join(' '),
-    ['img-src', `'self'`, 'data:', 'blob:', ...pictures].join(' '),
+    ["connect-src", `'self'`, ...connections].join(" "),
+    ["img-src", `'self'`, "data:", "blob:", ...pictures].join(" "),
     // Angular puts the styles of its components into the page while it runs.
     `style-src 'self' 'unsafe-inline'`,
     `object-src 'none'`,
@@ -39,82 +39,82 @@ function contentPolicy({ tiles, ...services }: Environment): string {
     `frame-ancestors 'none'`,
     `require-trusted-types-for 'script'`,
     `trusted-types angular angular#components default`,
-  ].join('; ');
+  ].join("; ");
 }
 
 /** The hosts in addresses outside the site; "{a-c}.example.com" stands for several. */
 function hosts(addresses: readonly string[]): Set<string> {
   const found = addresses.flatMap((address) => /^https?:\/\/[^/]+/.exec(address) ?? []);
-  return new Set(found.map((host) => host.replace(/\{.*\}/, '*')));
+  return new Set(found.map((host) => host.replace(/\{.*\}/, "*")));
 }
 
 const commonHeaders = {
-  'Content-Security-Policy': contentPolicy(settings),
-  'X-Content-Type-Options': 'nosniff',
-  'Referrer-Policy': 'strict-origin-when-cross-origin',
+  "Content-Security-Policy": contentPolicy(settings),
+  "X-Content-Type-Options": "nosniff",
+  "Referrer-Policy": "strict-origin-when-cross-origin",
 };
 
 const mediaTypes: Record<string, string> = {
-  '.css': 'text/css; charset=utf-8',
-  '.html': 'text/html; charset=utf-8',
-  '.ico': 'image/x-icon',
-  '.jpg': 'image/jpeg',
-  '.js': 'text/javascript; charset=utf-8',
-  '.json': 'application/json',
-  '.map': 'application/json',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.txt': 'text/plain; charset=utf-8',
-  '.webmanifest': 'application/manifest+json',
-  '.webp': 'image/webp',
-  '.woff2': 'font/woff2',
+  ".css": "text/css; charset=utf-8",
+  ".html": "text/html; charset=utf-8",
+  ".ico": "image/x-icon",
+  ".jpg": "image/jpeg",
+  ".js": "text/javascript; charset=utf-8",
+  ".json": "application/json",
+  ".map": "application/json",
+  ".png": "image/png",
+  ".svg": "image/svg+xml",
+  ".txt": "text/plain; charset=utf-8",
+  ".webmanifest": "application/manifest+json",
+  ".webp": "image/webp",
+  ".woff2": "font/woff2",
 };
 const compressible = /^text|json$|xml$/;
 
-const folder = fileURLToPath(new URL('../dist', import.meta.url));
+const folder = fileURLToPath(new URL("../dist", import.meta.url));
 /** The build names these files after their content, so they never change. */
 const hashed = /-[A-Z0-9]{8}\.\w+$/;
 
 /** Answers everything that no service answers: the client's files, its settings, and its start page for its routes. */
 export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  if (request.method !== 'GET' && request.method !== 'HEAD') {
-    response.writeHead(405, { Allow: 'GET, HEAD' }).end();
+  if (request.method !== "GET" && request.method !== "HEAD") {
+    response.writeHead(405, { Allow: "GET, HEAD" }).end();
     return;
   }
-  const [path] = (request.url ?? '/').split('?');
-  if (path === '/config.json') {
-    response.writeHead(200, { ...commonHeaders, 'Content-Type': mediaTypes['.json'], 'Cache-Control': 'no-cache' });
+  const [path] = (request.url ?? "/").split("?");
+  if (path === "/config.json") {
+    response.writeHead(200, { ...commonHeaders, "Content-Type": mediaTypes[".json"], "Cache-Control": "no-cache" });
     response.end(JSON.stringify(settings, null, 2));
     return;
   }
   const file = await findFile(path);
   if (!file) {
-    const missing = extname(path) in mediaTypes ? 'No such file.' : 'The client is not built yet: run "npm run build".';
-    response.writeHead(404, { ...commonHeaders, 'Content-Type': mediaTypes['.txt'] }).end(missing);
+    const missing = extname(path) in mediaTypes ? "No such file." : 'The client is not built yet: run "npm run build".';
+    response.writeHead(404, { ...commonHeaders, "Content-Type": mediaTypes[".txt"] }).end(missing);
     return;
   }
 
-  const type = mediaTypes[extname(file.name)] ?? 'application/octet-stream';
+  const type = mediaTypes[extname(file.name)] ?? "application/octet-stream";
   const encoding = compressible.test(type) ? encodingFor(request) : undefined;
-  const tag = `"${file.version}${encoding ?? ''}"`;
+  const tag = `"${file.version}${encoding ?? ""}"`;
   const headers = {
     ...commonHeaders,
-    'Content-Type': type,
-    'Cache-Control': hashed.test(file.name) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    "Content-Type": type,
+    "Cache-Control": hashed.test(file.name) ? "public, max-age=31536000, immutable" : "no-cache",
     ETag: tag,
-    Vary: 'Accept-Encoding',
+    Vary: "Accept-Encoding",
   };
-  if (request.headers['if-none-match'] === tag) {
+  if (request.headers["if-none-match"] === tag) {
     response.writeHead(304, headers).end();
     return;
   }
   const body = await content(file, encoding);
   response.writeHead(200, {
     ...headers,
-    ...(encoding && { 'Content-Encoding': encoding }),
-    'Content-Length': body.length,
+    ...(encoding && { "Content-Encoding": encoding }),
+    "Content-Length": body.length,
   });
-  response.end(request.method === 'HEAD' ? undefined : body);
+  response.end(request.method === "HEAD" ? undefined : body);
 }
 
 interface File {
@@ -126,12 +126,12 @@ interface File {
 /** The file at an address, or the start page where the address is one of the client's routes. */
 async function findFile(path: string): Promise<File | undefined> {
   const file = await fileAt(path);
-  return file ?? (extname(path) in mediaTypes ? undefined : fileAt('/index.html'));
+  return file ?? (extname(path) in mediaTypes ? undefined : fileAt("/index.html"));
 }
 
 async function fileAt(path: string): Promise<File | undefined> {
   try {
-    const name = resolve(folder, '.' + decodeURIComponent(path));
+    const name = resolve(folder, "." + decodeURIComponent(path));
     const found = await stat(name);
     if (!found.isFile() || !name.startsWith(folder + sep)) return undefined;
     return { name, version: `${found.size.toString(36)}-${found.mtimeMs.toString(36)}` };
@@ -140,11 +140,11 @@ async function fileAt(path: string): Promise<File | undefined> {
   }
 }
 
-type Encoding = 'br' | 'gzip';
+type Encoding = "br" | "gzip";
 
 function encodingFor(request: IncomingMessage): Encoding | undefined {
-  const accepted = String(request.headers['accept-encoding'] ?? '');
-  return (['br', 'gzip'] as const).find((encoding) => accepted.includes(encoding));
+  const accepted = String(request.headers["accept-encoding"] ?? "");
+  return (["br", "gzip"] as const).find((encoding) => accepted.includes(encoding));
 }
 
 const compress: Record<Encoding, (data: Buffer) => Promise<Buffer>> = {

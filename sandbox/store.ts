@@ -1,10 +1,10 @@
-import { appendFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { appendFileSync, existsSync, readFileSync, writeFileSync } from "node:fs";
 
-import { type Bounds, type Cell, COMPANY, type Draft, type Row, type Source } from './rows.ts';
-import { type ServiceName, services } from './schema.ts';
-import { ComputedTable, Table } from './table.ts';
+import { type Bounds, type Cell, COMPANY, type Draft, type Row, type Source } from "./rows.ts";
+import { type ServiceName, services } from "./schema.ts";
+import { ComputedTable, Table } from "./table.ts";
 
-export * from './rows.ts';
+export * from "./rows.ts";
 export { ComputedTable, Table };
 
 /** All tables of the four services, and the writes that every service does alike. */
@@ -75,8 +75,8 @@ export class Database {
   ): void {
     const { table, link, former } = this.#list(service, type, owner, nav);
     for (const draft of drafts ?? []) {
-      const same = former.find((row) => row['LanguageCode'] === draft['LanguageCode']);
-      if (same) table.update(same, { ...draft, ...link, Id: same['Id'] });
+      const same = former.find((row) => row["LanguageCode"] === draft["LanguageCode"]);
+      if (same) table.update(same, { ...draft, ...link, Id: same["Id"] });
       else table.insert({ ...draft, ...link, Id: 0 });
     }
   }
@@ -86,7 +86,7 @@ export class Database {
     const call = (this.#call = { lines: [] as string[], undo: [] as (() => void)[] });
     try {
       const result = writes();
-      if (this.#journal && call.lines.length) appendFileSync(this.#journal, call.lines.join(''));
+      if (this.#journal && call.lines.length) appendFileSync(this.#journal, call.lines.join(""));
       return result;
     } catch (error) {
       for (const undo of call.undo.reverse()) undo();
@@ -98,15 +98,15 @@ export class Database {
 
   /** Keeps every later write in a file and first repeats those that it holds. */
   keepIn(file: string): void {
-    const lines = existsSync(file) ? readFileSync(file, 'utf8').split('\n') : [];
+    const lines = existsSync(file) ? readFileSync(file, "utf8").split("\n") : [];
     // What stands behind the last line break was torn off when the program was stopped while it wrote.
-    if (lines.pop()) writeFileSync(file, lines.map((line) => line + '\n').join(''));
+    if (lines.pop()) writeFileSync(file, lines.map((line) => line + "\n").join(""));
     for (const line of lines) {
-      const [service, type, kind, row] = JSON.parse(line) as [ServiceName, string, 'put' | 'drop', Row];
+      const [service, type, kind, row] = JSON.parse(line) as [ServiceName, string, "put" | "drop", Row];
       const table = this.table(service, type);
       const stored = table.find(table.type.key.map((name) => row[name]));
-      if (kind === 'put' && stored) table.update(stored, row);
-      else if (kind === 'put') table.insert(row);
+      if (kind === "put" && stored) table.update(stored, row);
+      else if (kind === "put") table.insert(row);
       else if (stored) table.remove(stored);
     }
     this.#journal = file;
@@ -130,10 +130,10 @@ export class Database {
     };
   }
 
-  #record(table: Table, kind: 'put' | 'drop', row: Row, undo: () => void): void {
+  #record(table: Table, kind: "put" | "drop", row: Row, undo: () => void): void {
     this.#call?.undo.push(undo);
     if (!this.#journal) return;
-    const line = JSON.stringify([table.type.service, table.type.name, kind, { ...row }]) + '\n';
+    const line = JSON.stringify([table.type.service, table.type.name, kind, { ...row }]) + "\n";
     if (this.#call) this.#call.lines.push(line);
     else appendFileSync(this.#journal, line);
   }

@@ -1,7 +1,7 @@
-import { type ServerResponse } from 'node:http';
-import { setTimeout as wait } from 'node:timers/promises';
+import { type ServerResponse } from "node:http";
+import { setTimeout as wait } from "node:timers/promises";
 
-import { Refusal } from './store.ts';
+import { Refusal } from "./store.ts";
 
 /** Makes calls go wrong on purpose, for tests: by code, or by a POST to /sandbox/next and its neighbours. */
 
@@ -52,20 +52,20 @@ export class Switches {
     if (found.never) return true;
     if (found.delay) await wait(found.delay);
     if (!found.status) return false;
-    response.writeHead(found.status, { 'Content-Type': 'application/json' });
+    response.writeHead(found.status, { "Content-Type": "application/json" });
     response.end(found.body ?? JSON.stringify(`Status ${found.status}, as arranged`));
     return true;
   }
 
   checkAccount(userId: number): void {
-    if (this.#changedUsers.has(userId)) throw new Refusal(418, 'The account has changed');
+    if (this.#changedUsers.has(userId)) throw new Refusal(418, "The account has changed");
   }
 
   /** The same by address: next takes a `Surprise`, account a `userId`, reset nothing. */
   control(action: string, body: unknown): void {
-    if (action === 'next') this.next(body as Surprise);
-    else if (action === 'account') this.changeAccount((body as { userId: number }).userId);
-    else if (action === 'reset') this.reset();
-    else throw new Refusal(404, 'There are /sandbox/next, /sandbox/account and /sandbox/reset');
+    if (action === "next") this.next(body as Surprise);
+    else if (action === "account") this.changeAccount((body as { userId: number }).userId);
+    else if (action === "reset") this.reset();
+    else throw new Refusal(404, "There are /sandbox/next, /sandbox/account and /sandbox/reset");
   }
 }

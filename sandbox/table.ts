@@ -1,6 +1,6 @@
-import { keyOf, RowIndex } from './row-index.ts';
-import { type Bounds, type Cell, type Draft, type Row, type Source, utc } from './rows.ts';
-import { type RecordType } from './schema.ts';
+import { keyOf, RowIndex } from "./row-index.ts";
+import { type Bounds, type Cell, type Draft, type Row, type Source, utc } from "./rows.ts";
+import { type RecordType } from "./schema.ts";
 
 /** Rows that are worked out when asked for, such as a vehicle's newest values or a year of its positions. */
 export class ComputedTable implements Source {
@@ -30,7 +30,7 @@ export class ComputedTable implements Source {
 }
 
 /** What a table did to a row, and how to take that back. */
-type Change = (table: Table, kind: 'put' | 'drop', row: Row, undo: () => void) => void;
+type Change = (table: Table, kind: "put" | "drop", row: Row, undo: () => void) => void;
 
 /** Rows kept in memory, with an index for each field that was ever asked for. */
 export class Table implements Source {
@@ -97,13 +97,13 @@ export class Table implements Source {
       row[name] = value ?? (field.nullable ? null : defaultOf(name, field.kind));
     }
     for (const [name, value] of Object.entries(values))
-      if (name.startsWith('$') && value !== undefined) row[name] = value as Cell;
-    if (this.type.key.length === 1 && this.type.fields.get(this.type.key[0])?.kind === 'int' && !row[this.type.key[0]])
+      if (name.startsWith("$") && value !== undefined) row[name] = value as Cell;
+    if (this.type.key.length === 1 && this.type.fields.get(this.type.key[0])?.kind === "int" && !row[this.type.key[0]])
       row[this.type.key[0]] = this.#lastId + 1;
     const former = this.#rows.get(this.#keyOf(row));
     if (former) this.#forget(former);
     this.#put(row);
-    this.#changed(this, 'put', row, () => {
+    this.#changed(this, "put", row, () => {
       this.#forget(row);
       if (former) this.#put(former);
     });
@@ -114,21 +114,21 @@ export class Table implements Source {
   update(row: Row, changes: Draft): Row {
     const former = { ...row };
     this.#lay(row, changes);
-    if (this.#keyOf(former) !== this.#keyOf(row)) this.#changed(this, 'drop', former, () => undefined);
-    this.#changed(this, 'put', row, () => this.#lay(row, former));
+    if (this.#keyOf(former) !== this.#keyOf(row)) this.#changed(this, "drop", former, () => undefined);
+    this.#changed(this, "put", row, () => this.#lay(row, former));
     return row;
   }
 
   remove(row: Row): void {
     this.#forget(row);
-    this.#changed(this, 'drop', row, () => this.#put(row));
+    this.#changed(this, "drop", row, () => this.#put(row));
   }
 
   #lay(row: Row, changes: Draft): void {
     const key = this.#keyOf(row);
     const places = [...this.#indexes.values()].map((index) => ({ index, key: index.key(row) }));
     for (const [name, value] of Object.entries(changes))
-      if (value !== undefined && !Array.isArray(value) && (this.type.fields.has(name) || name.startsWith('$')))
+      if (value !== undefined && !Array.isArray(value) && (this.type.fields.has(name) || name.startsWith("$")))
         row[name] = value;
     for (const { index, key } of places) {
       if (index.key(row) === key) continue;
@@ -151,7 +151,7 @@ export class Table implements Source {
   #put(row: Row): void {
     this.#rows.set(this.#keyOf(row), row);
     this.#list = undefined;
-    if (typeof row['Id'] === 'number' && row['Id'] > this.#lastId) this.#lastId = row['Id'];
+    if (typeof row["Id"] === "number" && row["Id"] > this.#lastId) this.#lastId = row["Id"];
     for (const index of this.#indexes.values()) index.add(row);
   }
 
@@ -162,7 +162,7 @@ export class Table implements Source {
   }
 
   #index(names: readonly string[]): RowIndex {
-    const fields = names.join(',');
+    const fields = names.join(",");
     let index = this.#indexes.get(fields);
     if (!index) {
       index = new RowIndex(names, this.#isNumeric(names));
@@ -174,7 +174,7 @@ export class Table implements Source {
 
   #isNumeric(names: readonly string[]): boolean {
     const kind = this.type.fields.get(names[0])?.kind;
-    return names.length === 1 && (kind === 'int' || kind === 'double');
+    return names.length === 1 && (kind === "int" || kind === "double");
   }
 }
 
@@ -183,8 +183,8 @@ function listOf<T extends Cell>(value: T | readonly T[]): readonly T[] {
 }
 
 function defaultOf(name: string, kind: string): Cell {
-  if (name === 'StatusId') return 1;
-  if (kind === 'string') return '';
-  if (kind === 'bool') return false;
-  return kind === 'datetime' ? utc(Date.now()) : 0;
+  if (name === "StatusId") return 1;
+  if (kind === "string") return "";
+  if (kind === "bool") return false;
+  return kind === "datetime" ? utc(Date.now()) : 0;
 }

@@ -1,17 +1,17 @@
-import { sampleData } from './data/index.ts';
-import { readWorkbook, type Sheets } from './read-workbook.ts';
-import { Sandbox } from './server.ts';
-import { type Database, type Row } from './store.ts';
+import { sampleData } from "./data/index.ts";
+import { readWorkbook, type Sheets } from "./read-workbook.ts";
+import { Sandbox } from "./server.ts";
+import { type Database, type Row } from "./store.ts";
 
 /** A sandbox with a small company, asked over HTTP as the client does it. For tests. */
 export class TestClient {
   readonly db: Database;
   readonly #sandbox: Sandbox;
-  #address = '';
-  #token = '';
+  #address = "";
+  #token = "";
 
   constructor() {
-    this.db = sampleData({ vehicles: 20, seed: 'test', now: new Date() });
+    this.db = sampleData({ vehicles: 20, seed: "test", now: new Date() });
     this.#sandbox = new Sandbox({ db: this.db });
   }
 
@@ -25,12 +25,12 @@ export class TestClient {
 
   /** Signs in and gives the claims of the token, or the status of a refusal. */
   async signIn(username: string, form: Record<string, string> = {}): Promise<Record<string, unknown> | number> {
-    const account = { username, password: 'sandbox', companyId: 'null' };
-    const body = new URLSearchParams({ ...account, grant_type: 'password', client_id: 'a'.repeat(32), ...form });
-    const reply = await fetch(`${this.#address}/auth-api/token`, { method: 'POST', body });
+    const account = { username, password: "sandbox", companyId: "null" };
+    const body = new URLSearchParams({ ...account, grant_type: "password", client_id: "a".repeat(32), ...form });
+    const reply = await fetch(`${this.#address}/auth-api/token`, { method: "POST", body });
     if (!reply.ok) return reply.status;
     this.#token = ((await reply.json()) as { access_token: string }).access_token;
-    return JSON.parse(Buffer.from(this.#token.split('.')[1], 'base64url').toString()) as Record<string, unknown>;
+    return JSON.parse(Buffer.from(this.#token.split(".")[1], "base64url").toString()) as Record<string, unknown>;
   }
 
   /** Sends "GET auth/Roles/3?$select=Id" with the token of the last sign-in. */

@@ -1,21 +1,21 @@
-import { Refusal, utc } from './rows.ts';
+import { Refusal, utc } from "./rows.ts";
 
 /** Times on the wire. Rows hold UTC texts to the second; most travel so, a few fields have a form of their own. */
 
-type Form = 'utc without mark' | 'local without mark' | 'local with offset';
+type Form = "utc without mark" | "local without mark" | "local with offset";
 
 const forms: Record<string, Form> = {
-  'GpsListRow.DeviceDateTime': 'utc without mark',
-  'ReportFeatures.MinDateTime': 'utc without mark',
-  'ReportFeatures.MaxDateTime': 'utc without mark',
-  'Outbox.CreateDateTime': 'local without mark',
-  'Outbox.SendDateTime': 'local without mark',
-  'GeofenceBreach.FirstBreachDateTime': 'local with offset',
-  'GeofenceBreach.LastBreachDateTime': 'local with offset',
+  "GpsListRow.DeviceDateTime": "utc without mark",
+  "ReportFeatures.MinDateTime": "utc without mark",
+  "ReportFeatures.MaxDateTime": "utc without mark",
+  "Outbox.CreateDateTime": "local without mark",
+  "Outbox.SendDateTime": "local without mark",
+  "GeofenceBreach.FirstBreachDateTime": "local with offset",
+  "GeofenceBreach.LastBreachDateTime": "local with offset",
 };
 
 /** Where the services stand; Turkey has had one time all year since 2016. */
-const offset = '+03:00';
+const offset = "+03:00";
 const offsetMilliseconds = 3 * 3600_000;
 
 const pattern = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?$/;
@@ -24,8 +24,8 @@ const pattern = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)?$/;
 export function timeWriter(type: string, field: string): ((time: string) => string) | undefined {
   const form = forms[`${type}.${field}`];
   if (!form) return undefined;
-  if (form === 'utc without mark') return (time) => time.slice(0, 19);
-  const mark = form === 'local with offset' ? offset : '';
+  if (form === "utc without mark") return (time) => time.slice(0, 19);
+  const mark = form === "local with offset" ? offset : "";
   return (time) => localTime(time) + mark;
 }
 
@@ -46,5 +46,5 @@ export function timeLiteral(text: string): string {
   const time = /(Z|[+-]\d\d:\d\d)$/.test(text) && pattern.test(text) ? Date.parse(text) : NaN;
   if (Number.isNaN(time)) throw new Refusal(400, `Query: "${text}" is no time with Z or an offset (its + encoded)`);
   const milliseconds = time % 1000;
-  return utc(time) + (milliseconds ? String(milliseconds).padStart(3, '0') : '');
+  return utc(time) + (milliseconds ? String(milliseconds).padStart(3, "0") : "");
 }

@@ -1,6 +1,6 @@
-import writeExcelFile from 'write-excel-file/node';
+import writeExcelFile from "write-excel-file/node";
 
-import { type Cell } from './store.ts';
+import { type Cell } from "./store.ts";
 
 /** Workbooks (.xlsx) as the services send them. */
 
@@ -30,21 +30,21 @@ export async function workbook(sheets: readonly Sheet[]): Promise<Uint8Array> {
   ).toBuffer();
 }
 
-function heading(value: Cell): { value: string; fontWeight: 'bold' } {
-  return { value: String(value ?? ''), fontWeight: 'bold' };
+function heading(value: Cell): { value: string; fontWeight: "bold" } {
+  return { value: String(value ?? ""), fontWeight: "bold" };
 }
 
 /** Wide enough for the first rows, within what fits a screen. */
-function widths(rows: Sheet['rows']): { width: number }[] {
+function widths(rows: Sheet["rows"]): { width: number }[] {
   const shown = rows.slice(0, 100);
   return (shown[0] ?? []).map((_, column) => ({
-    width: Math.min(60, 3 + Math.max(5, ...shown.map((row) => String(row[column] ?? '').length))),
+    width: Math.min(60, 3 + Math.max(5, ...shown.map((row) => String(row[column] ?? "").length))),
   }));
 }
 
 /** A name that spreadsheet programs take: without their special letters, 31 letters at most, and unlike the others. */
 function sheetName(wished: string, taken: Set<string>): string {
-  const plain = wished.replace(/[[\]/\\:*?]/g, ' ').replace(/^[' ]+|[' ]+$/g, '') || 'Sheet';
+  const plain = wished.replace(/[[\]/\\:*?]/g, " ").replace(/^[' ]+|[' ]+$/g, "") || "Sheet";
   let name = plain.slice(0, 31);
   for (let number = 2; taken.has(name.toLowerCase()); number++) {
     const end = ` (${number})`;

@@ -1,11 +1,11 @@
-import { type Database, type Draft } from '../store.ts';
-import { type Kind } from './kinds.ts';
-import { type TypeIds } from './product-types.ts';
-import { type Names, pick, type Sample, scatter, translations } from './sample.ts';
+import { type Database, type Draft } from "../store.ts";
+import { type Kind } from "./kinds.ts";
+import { type TypeIds } from "./product-types.ts";
+import { type Names, pick, type Sample, scatter, translations } from "./sample.ts";
 
 /** What is written down about a product by hand (attributes) and what is chosen from a list (features). */
 
-const formats = { text: 'TEXT', number: 'NUMBER', date: 'DATE', boolean: 'YES_NO' };
+const formats = { text: "TEXT", number: "NUMBER", date: "DATE", boolean: "YES_NO" };
 
 interface Attribute {
   format: keyof typeof formats;
@@ -36,7 +36,7 @@ interface Feature {
   values: readonly (Names & { parent?: string })[];
 }
 
-const everything: readonly Kind['group'][] = ['road', 'earth', 'lifting', 'site'];
+const everything: readonly Kind["group"][] = ["road", "earth", "lifting", "site"];
 
 // prettier-ignore
 const features: readonly Feature[] = [
@@ -60,19 +60,19 @@ export interface Traits {
 export function addTraits(db: Database, types: TypeIds, kinds: readonly Kind[]): Record<string, Traits> {
   const formatIds = Object.fromEntries(
     Object.entries(formats).map(([name, key]) => {
-      const row = db.table('system', 'AttributeFormat').insert({ Name: name, Lcode: `LCOD_LBL_FORMAT_${key}` });
-      return [name, row['Id'] as number];
+      const row = db.table("system", "AttributeFormat").insert({ Name: name, Lcode: `LCOD_LBL_FORMAT_${key}` });
+      return [name, row["Id"] as number];
     }),
   );
   const stored = attributes.map((attribute, index) => {
-    const row = db.create('system', 'Attribute', {
+    const row = db.create("system", "Attribute", {
       AttributeFormatId: formatIds[attribute.format],
       Name: attribute.name.tr,
       CustomOrder: index + 1,
       AttributeTranslation: translations(attribute.name),
       ProductTypeToAttribute: attribute.types.map((type) => ({ ProductTypeId: types[type] })),
     });
-    return { ...attribute, id: row['Id'] as number };
+    return { ...attribute, id: row["Id"] as number };
   });
   const lists = addFeatures(db, types, kinds);
   return Object.fromEntries(
@@ -87,25 +87,25 @@ function addFeatures(db: Database, types: TypeIds, kinds: readonly Kind[]) {
   const featureIds: Record<string, number> = {};
   const valueIds: Record<string, number> = {};
   return features.map((feature, index) => {
-    const row = db.create('system', 'Feature', {
+    const row = db.create("system", "Feature", {
       ParentId: feature.parent ? featureIds[feature.parent] : null,
       Name: feature.name.tr,
       CustomOrder: index + 1,
       FeatureTranslation: translations(feature.name),
     });
-    featureIds[feature.key] = row['Id'] as number;
+    featureIds[feature.key] = row["Id"] as number;
     const allowed = kinds.filter(({ group }) => feature.types.includes(group)).map(({ key }) => key);
     const values = feature.values.map(({ parent, ...name }) => {
       const parentId = parent ? valueIds[parent] : null;
-      const value = db.create('system', 'FeatureValue', {
-        FeatureId: row['Id'],
+      const value = db.create("system", "FeatureValue", {
+        FeatureId: row["Id"],
         ParentId: parentId,
         Name: name.tr,
         FeatureValueTranslation: translations(name),
         ProductTypeToFeatureValue: [...feature.types, ...allowed].map((type) => ({ ProductTypeId: types[type] })),
       });
-      valueIds[name.en] = value['Id'] as number;
-      return { id: value['Id'] as number, parent: parentId };
+      valueIds[name.en] = value["Id"] as number;
+      return { id: value["Id"] as number, parent: parentId };
     });
     return { ...feature, values };
   });

@@ -1,5 +1,5 @@
-import { type Database } from '../store.ts';
-import { type Kind, kinds } from './kinds.ts';
+import { type Database } from "../store.ts";
+import { type Kind, kinds } from "./kinds.ts";
 
 /** Makers and their models. All of them are invented. */
 
@@ -21,11 +21,11 @@ export type ModelIds = Record<string, readonly number[]>;
 export function addBrands(db: Database): ModelIds {
   const byGroup = new Map<string, number[]>();
   for (const [name, group, models] of brands) {
-    const brand = db.table('system', 'ProductBrand').insert({ Name: name });
+    const brand = db.table("system", "ProductBrand").insert({ Name: name });
     for (const model of models) {
-      const row = db.table('system', 'ProductModel').insert({ Name: model, ProductBrandId: brand['Id'] });
-      byGroup.set(group, [...(byGroup.get(group) ?? []), row['Id'] as number]);
+      const row = db.table("system", "ProductModel").insert({ Name: model, ProductBrandId: brand["Id"] });
+      byGroup.set(group, [...(byGroup.get(group) ?? []), row["Id"] as number]);
     }
   }
-  return Object.fromEntries(kinds.map(({ key, group }) => [key, [...byGroup.get(group)!, ...byGroup.get('all')!]]));
+  return Object.fromEntries(kinds.map(({ key, group }) => [key, [...byGroup.get(group)!, ...byGroup.get("all")!]]));
 }

@@ -1,5 +1,5 @@
-import { COMPANY } from '../store.ts';
-import { type Sample } from './sample.ts';
+import { COMPANY } from "../store.ts";
+import { type Sample } from "./sample.ts";
 
 /** The companies on the platform, with brand, theme and consent text. */
 
@@ -46,7 +46,7 @@ export function addCompanies(sample: Sample): void {
   for (const [index, company] of companies.entries()) {
     const { id, name, fullName, status } = company;
     const mail = `info@${company.brand}.example.com`;
-    db.create('system', 'Company', {
+    db.create("system", "Company", {
       Id: id,
       Name: name,
       NameFull: fullName,
@@ -54,29 +54,29 @@ export function addCompanies(sample: Sample): void {
       Phone: `+90212555${1000 + id}`,
       Address: `Sanayi Mahallesi, Atölyeler Caddesi No: ${id}`,
       WebSite: `https://${company.brand}.example.com`,
-      Info: status === 2 ? 'Sözleşmesi askıda' : null,
+      Info: status === 2 ? "Sözleşmesi askıda" : null,
       ErpId: `C-${10200 + id}`,
       CityId: company.city,
-      LanguageCode: 'tr',
+      LanguageCode: "tr",
       StatusId: status,
       LogoPath: `${company.brand}/logo.svg`,
       AssetsPath: company.brand,
       CreatedTime: sample.day(1500 - 300 * index),
     });
-    db.create('system', 'CompanyThemeSettings', {
+    db.create("system", "CompanyThemeSettings", {
       CompanyId: id,
       CardColor: company.color,
-      CardTitleColor: '#161b20',
-      FaviconLogoPath: company.brand === 'dvn' ? 'favicon.ico' : `${company.brand}_favicon.ico`,
-      LoginScreenLeftImagePath: 'login-right.jpg',
-      LoginScreenLogoPath: company.brand === 'dvn' ? 'dorvin-logo-dark.svg' : 'halvane-logo.svg',
-      MenuBackgroundColor: '#f8f9f9',
-      MenuImagePath: 'dorvin-logo.svg',
-      MenuLabelColor: '#161b20',
-      MenuSmallImagePath: 'halvane-logo-small.svg',
+      CardTitleColor: "#161b20",
+      FaviconLogoPath: company.brand === "dvn" ? "favicon.ico" : `${company.brand}_favicon.ico`,
+      LoginScreenLeftImagePath: "login-right.jpg",
+      LoginScreenLogoPath: company.brand === "dvn" ? "dorvin-logo-dark.svg" : "halvane-logo.svg",
+      MenuBackgroundColor: "#f8f9f9",
+      MenuImagePath: "dorvin-logo.svg",
+      MenuLabelColor: "#161b20",
+      MenuSmallImagePath: "halvane-logo-small.svg",
       WebTitle: company.title,
     });
-    db.create('auth', 'Company', { Id: id, Name: name, Info: null, StatusId: status, ContactMailAddress: mail });
-    db.create('auth', 'KvkkCompany', { CompanyId: id, KvkkText: consent(fullName), [COMPANY]: id });
+    db.create("auth", "Company", { Id: id, Name: name, Info: null, StatusId: status, ContactMailAddress: mail });
+    db.create("auth", "KvkkCompany", { CompanyId: id, KvkkText: consent(fullName), [COMPANY]: id });
   }
 }

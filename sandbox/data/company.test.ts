@@ -1,10 +1,10 @@
-import { services } from '../schema.ts';
-import { Database, type Row } from '../store.ts';
-import { Table } from '../table.ts';
-import { addCompany } from './company.ts';
+import { services } from "../schema.ts";
+import { Database, type Row } from "../store.ts";
+import { Table } from "../table.ts";
+import { addCompany } from "./company.ts";
 
-const stored = ['system', 'auth', 'event'] as const;
-const options = { vehicles: 120, seed: 'test', now: new Date('2026-03-14T10:30:00Z') };
+const stored = ["system", "auth", "event"] as const;
+const options = { vehicles: 120, seed: "test", now: new Date("2026-03-14T10:30:00Z") };
 
 function fill(more: Partial<typeof options> = {}): Database {
   const db = new Database();
@@ -20,27 +20,27 @@ function* rowsOf(db: Database) {
         yield { service, type, row, at: `${service}/${type.name}` };
 }
 
-describe('sample company', () => {
-  it('gives its rows only members that their types have, and every text that must be there', () => {
-    const insert = vi.spyOn(Table.prototype, 'insert');
+describe("sample company", () => {
+  it("gives its rows only members that their types have, and every text that must be there", () => {
+    const insert = vi.spyOn(Table.prototype, "insert");
     const faults = new Set<string>();
     fill();
     for (const [index, [draft]] of insert.mock.calls.entries()) {
       const { name, fields, navs } = (insert.mock.contexts[index] as Table).type;
       for (const member of Object.keys(draft))
-        if (!member.startsWith('$') && !fields.has(member) && !navs.has(member) && member !== 'CompanyId')
+        if (!member.startsWith("$") && !fields.has(member) && !navs.has(member) && member !== "CompanyId")
           faults.add(`${name} has no ${member}`);
       const row = insert.mock.results[index].value as Row;
       for (const [field, { kind, nullable }] of fields)
-        if (kind === 'string' && !nullable && row[field] === '') faults.add(`${name}.${field} is empty`);
+        if (kind === "string" && !nullable && row[field] === "") faults.add(`${name}.${field} is empty`);
     }
     insert.mockRestore();
     expect([...faults]).toEqual([]);
   });
 
-  it('links to nothing that does not exist, and names only texts that exist', () => {
+  it("links to nothing that does not exist, and names only texts that exist", () => {
     const db = fill();
-    const texts = db.source('system', 'Translation');
+    const texts = db.source("system", "Translation");
     const faults = new Set<string>();
     for (const { service, type, row, at } of rowsOf(db)) {
       for (const { name, many, target, own, other } of type.navs.values()) {
@@ -50,22 +50,22 @@ describe('sample company', () => {
           faults.add(`${at}.${name} ${values.join()}`);
       }
       for (const [field, value] of Object.entries(row))
-        if (/^LCOD_\w+$/.test(String(value)) && texts.where('Code', value).length !== 3)
+        if (/^LCOD_\w+$/.test(String(value)) && texts.where("Code", value).length !== 3)
           faults.add(`${at}.${field} ${value}`);
     }
     expect([...faults]).toEqual([]);
   });
 
-  it('is the same for the same seed, laid around the given day', () => {
+  it("is the same for the same seed, laid around the given day", () => {
     const rows = (db: Database) => [...rowsOf(db)].map(({ row }) => ({ ...row }));
     const first = rows(fill());
     expect(rows(fill())).toEqual(first);
-    expect(rows(fill({ seed: 'other' }))).not.toEqual(first);
+    expect(rows(fill({ seed: "other" }))).not.toEqual(first);
     const future = [...rowsOf(fill())].flatMap(({ type, row, at }) =>
       [...type.fields]
         .filter(
           ([name, { kind }]) =>
-            kind === 'datetime' && name !== 'SendDate' && String(row[name] ?? '') > '2026-03-14T10:30:00Z',
+            kind === "datetime" && name !== "SendDate" && String(row[name] ?? "") > "2026-03-14T10:30:00Z",
         )
         .map(([name]) => `${at}.${name}`),
     );

@@ -1,8 +1,8 @@
-import { type Call } from '../call.ts';
-import { configs } from '../operations/system/configs.ts';
-import { kinds } from './kinds.ts';
-import { type TypeIds } from './product-types.ts';
-import { type Sample } from './sample.ts';
+import { type Call } from "../call.ts";
+import { configs } from "../operations/system/configs.ts";
+import { kinds } from "./kinds.ts";
+import { type TypeIds } from "./product-types.ts";
+import { type Sample } from "./sample.ts";
 
 /** What devices are told: single values, and the whole files made from a product type's parameters. */
 
@@ -25,7 +25,7 @@ const values: readonly Value[] = [
 
 export function addConfigurations(sample: Sample, types: TypeIds): void {
   for (const [index, { text, value, source, types: users }] of values.entries())
-    sample.db.create('system', 'ConfigData', {
+    sample.db.create("system", "ConfigData", {
       Explanation: text,
       SendValue: value,
       ParameterSourceId: source,
@@ -34,7 +34,7 @@ export function addConfigurations(sample: Sample, types: TypeIds): void {
       ProductTypeToConfigData: users.map((type) => ({ ProductTypeId: types[type] })),
     });
 
-  const files = sample.db.table('system', 'GeneratedConfig');
+  const files = sample.db.table("system", "GeneratedConfig");
   for (const [index, { key, name }] of kinds.entries()) {
     generate(sample, types[key], `${name.tr} ilk sürüm`, 300 - index);
     if (index % 3) continue;
@@ -49,5 +49,5 @@ function generate(sample: Sample, type: number, description: string, ago: number
   const session = { userId: 0, unitId: 0, companyId: sample.company };
   const body = { ProductTypeId: type, Description: description };
   const call: Call = { db: sample.db, session, keys: {}, params: {}, body, headers: {}, now: sample.day(ago) };
-  configs['POST GeneratedConfigs'](call);
+  configs["POST GeneratedConfigs"](call);
 }

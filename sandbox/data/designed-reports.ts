@@ -1,7 +1,7 @@
-import { type Draft } from '../store.ts';
-import { type Customer } from './customer.ts';
-import { type Names, translations } from './sample.ts';
-import { unitsOf } from './units.ts';
+import { type Draft } from "../store.ts";
+import { type Customer } from "./customer.ts";
+import { type Names, translations } from "./sample.ts";
+import { unitsOf } from "./units.ts";
 
 /** Reports laid out in areas with charts: over several products, or over one product and several parameters. */
 
@@ -21,7 +21,7 @@ interface Design {
   kinds: readonly string[];
   /** Whether it runs for one product with several parameters a chart. */
   single: boolean;
-  areas: readonly { type: 'row' | 'column'; size: number; charts: readonly Chart[] }[];
+  areas: readonly { type: "row" | "column"; size: number; charts: readonly Chart[] }[];
 }
 
 // prettier-ignore
@@ -60,11 +60,11 @@ const designs: readonly Design[] = [
 const processOf = (parameter: number) => ([95, 40002].includes(parameter) ? 3 : 1);
 
 export function addDesignedReports({ sample, types, users, products }: Customer): void {
-  const chartTypes = sample.db.table('system', 'ChartType');
+  const chartTypes = sample.db.table("system", "ChartType");
   const chartOf = ({ type, parameters, size, name }: Chart, single: boolean): Draft => ({
     ChartName: name,
     Size: size,
-    ImagePath: chartTypes.find(type)!['Name'],
+    ImagePath: chartTypes.find(type)!["Name"],
     ChartTypeId: type,
     ParameterId: single ? null : parameters[0],
     ReportDataProcessTypeId: processOf(parameters[0]),
@@ -72,7 +72,7 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
     ChartToParameters: single ? parameters.map((ParameterId) => ({ ParameterId })) : [],
   });
   for (const { name, text, kinds, single, areas } of designs) {
-    const { Id } = sample.add('system', 'Report', {
+    const { Id } = sample.add("system", "Report", {
       ReportName: name.tr,
       Description: text.tr,
       IncludeInTree: single,
@@ -93,13 +93,13 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
       .filter(({ $kind, StatusId }) => StatusId === 1 && kinds.includes(String($kind)))
       .slice(0, 4);
     if (!single && chosen.length)
-      sample.add('system', 'ReportFeatures', {
-        UserId: users[0]['Id'],
+      sample.add("system", "ReportFeatures", {
+        UserId: users[0]["Id"],
         ReportId: Id,
         DatePeriodDays: 7,
         MinDateTime: null,
         MaxDateTime: null,
-        ReportFeaturesToProduct: chosen.map((product) => ({ ProductId: product['Id'] })),
+        ReportFeaturesToProduct: chosen.map((product) => ({ ProductId: product["Id"] })),
       });
   }
 }

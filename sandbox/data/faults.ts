@@ -1,6 +1,6 @@
-import { kinds } from './kinds.ts';
-import { type TypeIds } from './product-types.ts';
-import { type Names, type Sample, translations } from './sample.ts';
+import { kinds } from "./kinds.ts";
+import { type TypeIds } from "./product-types.ts";
+import { type Names, type Sample, translations } from "./sample.ts";
 
 /** The faults that devices can report. */
 
@@ -75,12 +75,12 @@ const displayed: readonly (readonly [type: string, display: number, warning: num
 export function addFaults({ db }: Sample, types: TypeIds): void {
   const groups = [...new Set(kinds.map(({ group }) => group))];
   const add = (spn: number, fmi: number, users: readonly string[], more: Record<string, number>, names?: Names) =>
-    db.create('system', 'FaultDefinition', {
+    db.create("system", "FaultDefinition", {
       Spn: spn,
       Fmi: fmi,
       DisplayCode: 0,
       WarningCode: 0,
-      SourceCanId: spn < 0 ? null : '00',
+      SourceCanId: spn < 0 ? null : "00",
       Description: spn < 0 ? null : `SPN ${spn} FMI ${fmi}`,
       ...more,
       FaultTranslation: names ? translations(names) : [],
@@ -99,12 +99,12 @@ export function addFaults({ db }: Sample, types: TypeIds): void {
         byCode.set(key, new Set([...(byCode.get(key) ?? []), ...users]));
       }
   for (const [key, users] of byCode) {
-    const [spn, fmi] = key.split('/').map(Number);
+    const [spn, fmi] = key.split("/").map(Number);
     const name = (language: keyof Names) => `${parts[spn][language]}: ${failures[fmi][language]}`;
-    add(spn, fmi, [...users], {}, { tr: name('tr'), en: name('en'), es: name('es') });
+    add(spn, fmi, [...users], {}, { tr: name("tr"), en: name("en"), es: name("es") });
   }
   for (const [type, DisplayCode, WarningCode, name] of displayed)
     add(-1, -1, [type], { DisplayCode, WarningCode }, name);
   // Seen on the bus, but nobody has found out yet what they mean.
-  for (const spn of [520_197, 524_031]) add(spn, 31, ['earth'], {});
+  for (const spn of [520_197, 524_031]) add(spn, 31, ["earth"], {});
 }

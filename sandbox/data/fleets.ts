@@ -1,21 +1,21 @@
-import { type Row } from '../store.ts';
-import { type Customer } from './customer.ts';
-import { kinds } from './kinds.ts';
+import { type Row } from "../store.ts";
+import { type Customer } from "./customer.ts";
+import { kinds } from "./kinds.ts";
 
 /** Fleets: products that somebody wants to see together. */
 
 const groupOf = new Map(kinds.map(({ key, group }) => [key, group]));
 
 const fleets: readonly (readonly [name: string, belongs: (product: Row) => boolean])[] = [
-  ['Uzun Yol Çekicileri', ({ $kind }) => $kind === 'tractor-unit'],
-  ['Hafriyat Kamyonları', ({ $kind }) => $kind === 'dump-truck'],
-  ['Ağır İş Makineleri', ({ $kind }) => groupOf.get(String($kind)) === 'earth'],
-  ['Forklift Filosu', ({ $kind }) => $kind === 'forklift'],
-  ['Seyitömer Ocağı', ({ $unit }) => $unit === 40],
-  ['Soğuk Zincir (frigorifik)', ({ $kind }) => $kind === 'refrigerated'],
-  ['Yönetim Araçları', ({ $kind }) => $kind === 'car'],
-  ['Kiralık & Taşeron', ({ Id }) => (Id as number) % 17 === 3],
-  ['Yeni Filo', () => false],
+  ["Uzun Yol Çekicileri", ({ $kind }) => $kind === "tractor-unit"],
+  ["Hafriyat Kamyonları", ({ $kind }) => $kind === "dump-truck"],
+  ["Ağır İş Makineleri", ({ $kind }) => groupOf.get(String($kind)) === "earth"],
+  ["Forklift Filosu", ({ $kind }) => $kind === "forklift"],
+  ["Seyitömer Ocağı", ({ $unit }) => $unit === 40],
+  ["Soğuk Zincir (frigorifik)", ({ $kind }) => $kind === "refrigerated"],
+  ["Yönetim Araçları", ({ $kind }) => $kind === "car"],
+  ["Kiralık & Taşeron", ({ Id }) => (Id as number) % 17 === 3],
+  ["Yeni Filo", () => false],
 ];
 
 /** Adds the fleets and gives them, the largest first. Even those of a huge company stay within what a page can show. */
@@ -24,11 +24,11 @@ export function addFleets({ sample, users, products }: Customer): readonly Row[]
   // One fleet stays empty: somebody has just made it.
   const filled = fleets.map(([name, belongs]) => ({ name, members: active.filter(belongs).slice(0, 250) }));
   return filled
-    .filter(({ name, members }) => members.length || name === 'Yeni Filo')
+    .filter(({ name, members }) => members.length || name === "Yeni Filo")
     .map(({ name, members }, index) =>
-      sample.add('system', 'ProductGroup', {
+      sample.add("system", "ProductGroup", {
         Name: name,
-        UserId: users[index % 4 === 3 ? users.length - 1 : 0]['Id'],
+        UserId: users[index % 4 === 3 ? users.length - 1 : 0]["Id"],
         CreatedTime: sample.day(380 - 33 * index, index / 9),
         ProductGroupToProduct: members.map(({ Id }) => ({ ProductId: Id })),
       }),

@@ -1,8 +1,8 @@
-import { type Row } from '../store.ts';
-import { type Customer } from './customer.ts';
-import { DORVIN } from './companies.ts';
-import { type Sample } from './sample.ts';
-import { type SampleUnit, unitsOf } from './units.ts';
+import { type Row } from "../store.ts";
+import { type Customer } from "./customer.ts";
+import { DORVIN } from "./companies.ts";
+import { type Sample } from "./sample.ts";
+import { type SampleUnit, unitsOf } from "./units.ts";
 
 /** Areas that machines should not leave, and some that vehicles should not enter. */
 
@@ -18,16 +18,16 @@ const brickworks: readonly Corner[] = [[38.452, 27.221], [38.455, 27.231], [38.4
 
 export function addGeofences({ sample, users, products }: Customer): void {
   const units = unitsOf(sample.company);
-  const sites = units.filter(({ kinds }) => kinds.includes('site') || kinds.includes('branch'));
-  const places = (sample.company === DORVIN ? sites.filter(({ kinds }) => kinds.includes('site')) : sites).slice(0, 11);
+  const sites = units.filter(({ kinds }) => kinds.includes("site") || kinds.includes("branch"));
+  const places = (sample.company === DORVIN ? sites.filter(({ kinds }) => kinds.includes("site")) : sites).slice(0, 11);
   for (const [index, unit] of places.entries()) {
     const inside = products.filter(({ $unit, $latitude }) => $unit === unit.id && $latitude !== null);
     add(sample, users, index, `${unit.name} Sınırı`, around(sample, unit), inside.slice(0, 60));
   }
   if (sample.company !== DORVIN) return;
-  const trucks = products.filter(({ $kind }) => $kind === 'tractor-unit').slice(0, 40);
-  add(sample, users, 11, 'Marmara Bölgesi', marmara, trucks);
-  add(sample, users, 12, 'Eski Tuğla Fabrikası (yasak)', brickworks, trucks.slice(0, 5), { RestrictType: false });
+  const trucks = products.filter(({ $kind }) => $kind === "tractor-unit").slice(0, 40);
+  add(sample, users, 11, "Marmara Bölgesi", marmara, trucks);
+  add(sample, users, 12, "Eski Tuğla Fabrikası (yasak)", brickworks, trucks.slice(0, 5), { RestrictType: false });
   const closed = units.find((unit) => unit.closed)!;
   add(sample, users, 13, `${closed.name} & Çevresi`, around(sample, closed), [], { StatusId: 2 });
 }
@@ -41,11 +41,11 @@ function add(
   products: readonly Row[],
   more: Partial<Row> = {},
 ): void {
-  sample.add('system', 'GeofenceDefinition', {
+  sample.add("system", "GeofenceDefinition", {
     Name: name.slice(0, 50),
     RestrictType: true,
     StatusId: 1,
-    UserId: users[index % 3 ? 0 : Math.min(3, users.length - 1)]['Id'],
+    UserId: users[index % 3 ? 0 : Math.min(3, users.length - 1)]["Id"],
     CreatedTime: sample.day(420 - 25 * index, (index % 8) / 8),
     UpdatedTime: index % 4 ? null : sample.day(20 + index),
     ...more,
@@ -56,7 +56,7 @@ function add(
 
 /** An uneven ring of two to three kilometres around a unit, as somebody would draw it along the fence. */
 function around(sample: Sample, { id, latitude, longitude }: SampleUnit): Corner[] {
-  const random = sample.random('geofence', id);
+  const random = sample.random("geofence", id);
   const corners = 6 + Math.floor(random() * 5);
   return Array.from({ length: corners }, (_, index) => {
     const angle = (2 * Math.PI * index) / corners;

@@ -1,6 +1,6 @@
-import { Database } from '../store.ts';
-import { addCompany } from './company.ts';
-import { addTelemetry } from './telemetry.ts';
+import { Database } from "../store.ts";
+import { addCompany } from "./company.ts";
+import { addTelemetry } from "./telemetry.ts";
 
 export interface SampleOptions {
   /** How many vehicles and machines the company has. */

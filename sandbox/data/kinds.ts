@@ -4,9 +4,9 @@ export interface Kind {
   /** File name of the type's picture, without ending. */
   icon: string;
   color: string;
-  group: 'road' | 'earth' | 'lifting' | 'site';
+  group: "road" | "earth" | "lifting" | "site";
   /** How it spends its day: along roads, around its site, or at one spot. */
-  moves: 'road' | 'site' | 'fixed';
+  moves: "road" | "site" | "fixed";
   /** Machines are named by this and a number, vehicles by their plate. */
   code?: string;
   /** How many of a thousand products are of this kind. */

@@ -1,10 +1,10 @@
-import { type Database } from '../store.ts';
-import { type Names, translations } from './sample.ts';
-import { worldCities } from './places.ts';
+import { type Database } from "../store.ts";
+import { type Names, translations } from "./sample.ts";
+import { worldCities } from "./places.ts";
 
 /** The short fixed lists that records point to. */
 
-const states = ['LCOD_LBL_ACTIVE', 'LCOD_LBL_PASSIVE', 'LCOD_LBL_DELETED'];
+const states = ["LCOD_LBL_ACTIVE", "LCOD_LBL_PASSIVE", "LCOD_LBL_DELETED"];
 
 /** English comes first: the report designer names pictures by the first row, and knows the heat map by it. */
 // prettier-ignore
@@ -22,7 +22,7 @@ const chartTypes: readonly Names[] = [
 ];
 
 /** Id 3 is the one that card totals are asked for with. */
-const processTypes = ['AVG', 'MIN', 'MAX', 'SUM'];
+const processTypes = ["AVG", "MIN", "MAX", "SUM"];
 
 /** Provinces in the order of their plate codes, which are their ids. */
 // prettier-ignore
@@ -46,29 +46,29 @@ export const areaCodes: Readonly<Record<number, number>> = {
 };
 
 /** Other countries where the company works. The last one is a city of its own and has none below it. */
-const countries = ['Germany', 'Azerbaijan', 'Georgia', 'Iraq', 'Spain', 'Singapore'];
+const countries = ["Germany", "Azerbaijan", "Georgia", "Iraq", "Spain", "Singapore"];
 
 export function addLists(db: Database): void {
   for (const name of states)
-    for (const service of ['system', 'auth'] as const) db.table(service, 'Status').insert({ Name: name });
-  for (const name of ['LCOD_LBL_CONTINUES', 'LCOD_LBL_FINISHED'])
-    db.table('system', 'DebtStatus').insert({ Name: name });
+    for (const service of ["system", "auth"] as const) db.table(service, "Status").insert({ Name: name });
+  for (const name of ["LCOD_LBL_CONTINUES", "LCOD_LBL_FINISHED"])
+    db.table("system", "DebtStatus").insert({ Name: name });
 
-  const languages = db.table('system', 'Language');
-  languages.insert({ Id: 1, Code: 'tr', Name: 'Türkçe' });
-  languages.insert({ Id: 2, Code: 'en', Name: 'English' });
-  languages.insert({ Id: 3, Code: 'es', Name: 'Español' });
+  const languages = db.table("system", "Language");
+  languages.insert({ Id: 1, Code: "tr", Name: "Türkçe" });
+  languages.insert({ Id: 2, Code: "en", Name: "English" });
+  languages.insert({ Id: 3, Code: "es", Name: "Español" });
 
   for (const names of chartTypes)
-    db.create('system', 'ChartType', { Name: names.en, ChartTypeTranslation: translations(names) });
-  for (const name of processTypes) db.table('system', 'ReportDataProcessType').insert({ Name: name });
+    db.create("system", "ChartType", { Name: names.en, ChartTypeTranslation: translations(names) });
+  for (const name of processTypes) db.table("system", "ReportDataProcessType").insert({ Name: name });
 
-  db.table('system', 'Country').insert({ Name: 'LCOD_LBL_TURKIYE' });
-  for (const name of provinces) db.table('system', 'City').insert({ Name: name, CountryId: 1 });
+  db.table("system", "Country").insert({ Name: "LCOD_LBL_TURKIYE" });
+  for (const name of provinces) db.table("system", "City").insert({ Name: name, CountryId: 1 });
   for (const name of countries) {
-    const country = db.table('system', 'Country').insert({ Name: name });
+    const country = db.table("system", "Country").insert({ Name: name });
     for (const city of worldCities)
       if (city.country === name && city.name !== name)
-        db.table('system', 'City').insert({ Name: city.name, CountryId: country['Id'] });
+        db.table("system", "City").insert({ Name: city.name, CountryId: country["Id"] });
   }
 }

@@ -1,6 +1,6 @@
-import { kinds } from './kinds.ts';
-import { type TypeIds } from './product-types.ts';
-import { type Names, type Sample, translations } from './sample.ts';
+import { kinds } from "./kinds.ts";
+import { type TypeIds } from "./product-types.ts";
+import { type Names, type Sample, translations } from "./sample.ts";
 
 /** The maintenance that products need, and after how much work, distance or time. */
 
@@ -11,10 +11,10 @@ interface Maintenance {
   periods: Readonly<Record<string, readonly [hours: number, km: number, days: number]>>;
 }
 
-const machines = kinds.filter(({ moves }) => moves !== 'road').map(({ key }) => key);
-const trucks = ['tractor-unit', 'dump-truck', 'tanker', 'refrigerated', 'bus'];
+const machines = kinds.filter(({ moves }) => moves !== "road").map(({ key }) => key);
+const trucks = ["tractor-unit", "dump-truck", "tanker", "refrigerated", "bus"];
 
-function each(types: readonly string[], ...period: [number, number, number]): Maintenance['periods'] {
+function each(types: readonly string[], ...period: [number, number, number]): Maintenance["periods"] {
   return Object.fromEntries(types.map((type) => [type, period]));
 }
 
@@ -38,7 +38,7 @@ function limit(period: number, share: number): number | null {
 
 export function addMaintenances({ db }: Sample, types: TypeIds): void {
   for (const [index, { text, name, periods }] of maintenances.entries())
-    db.create('system', 'Maintenance', {
+    db.create("system", "Maintenance", {
       Number: index + 1,
       Description: text,
       MaintenanceTranslation: translations(name),

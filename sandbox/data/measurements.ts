@@ -1,8 +1,8 @@
-import { type Draft } from '../store.ts';
-import { kinds } from './kinds.ts';
-import { parameters, type SampleParameter } from './parameters.ts';
-import { type TypeIds } from './product-types.ts';
-import { type Sample, translations } from './sample.ts';
+import { type Draft } from "../store.ts";
+import { kinds } from "./kinds.ts";
+import { parameters, type SampleParameter } from "./parameters.ts";
+import { type TypeIds } from "./product-types.ts";
+import { type Sample, translations } from "./sample.ts";
 
 /** The catalogue of what devices measure: units of measure, parameters, and where a device takes their values from. */
 
@@ -35,32 +35,32 @@ const frames: Record<
   string,
   readonly [id: string, position: number, length: number, resolution: number, offset: number]
 > = {
-  ENGINE_SPEED: ['0CF00400', 24, 16, 0.125, 0],
-  ENGINE_LOAD: ['0CF00300', 16, 8, 1, 0],
-  FUEL_LEVEL: ['18FEFC00', 8, 8, 0.4, 0],
-  ADBLUE_LEVEL: ['18FE5600', 0, 8, 0.4, 0],
-  COOLANT_TEMPERATURE: ['18FEEE00', 0, 8, 1, -40],
-  FUEL_TEMPERATURE: ['18FEEE00', 8, 8, 1, -40],
-  ENGINE_OIL_TEMPERATURE: ['18FEEE00', 16, 16, 0.03125, -273],
-  ENGINE_OIL_PRESSURE: ['18FEEF00', 24, 8, 4, 0],
-  FUEL_RATE: ['18FEF200', 0, 16, 0.05, 0],
-  GEAR: ['18F00503', 24, 8, 1, -125],
+  ENGINE_SPEED: ["0CF00400", 24, 16, 0.125, 0],
+  ENGINE_LOAD: ["0CF00300", 16, 8, 1, 0],
+  FUEL_LEVEL: ["18FEFC00", 8, 8, 0.4, 0],
+  ADBLUE_LEVEL: ["18FE5600", 0, 8, 0.4, 0],
+  COOLANT_TEMPERATURE: ["18FEEE00", 0, 8, 1, -40],
+  FUEL_TEMPERATURE: ["18FEEE00", 8, 8, 1, -40],
+  ENGINE_OIL_TEMPERATURE: ["18FEEE00", 16, 16, 0.03125, -273],
+  ENGINE_OIL_PRESSURE: ["18FEEF00", 24, 8, 4, 0],
+  FUEL_RATE: ["18FEF200", 0, 16, 0.05, 0],
+  GEAR: ["18F00503", 24, 8, 1, -125],
 };
 
 export function addMeasurements(sample: Sample, types: TypeIds): void {
   const { db } = sample;
   for (const [index, [Id, key, DashboardType]] of unitTypes.entries())
-    db.table('system', 'ParameterUnitType').insert({
+    db.table("system", "ParameterUnitType").insert({
       Id,
-      Name: ['HOUR', 'KM'].includes(key) ? `LCOD_LBL_${key}` : `LCOD_LBL_UNIT_TYPE_${key}`,
-      Desc: key.toLowerCase().replaceAll('_', ' '),
+      Name: ["HOUR", "KM"].includes(key) ? `LCOD_LBL_${key}` : `LCOD_LBL_UNIT_TYPE_${key}`,
+      Desc: key.toLowerCase().replaceAll("_", " "),
       CustomOrder: index + 1,
       DashboardType,
     });
   addSources(sample);
   for (const [index, parameter] of parameters.entries()) {
     const { id, code, min, max, bands, name } = parameter;
-    db.create('system', 'Parameter', {
+    db.create("system", "Parameter", {
       Id: id,
       ShortDesc: code,
       LongDesc: `${name.en} as reported by the device`,
@@ -75,45 +75,45 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       CreatedTime: sample.day(1440),
       ParameterTranslation: translations(name),
     });
-    db.create('system', 'ParameterDefinition', definition(parameter));
+    db.create("system", "ParameterDefinition", definition(parameter));
   }
   // Some values can be had in a second way, which no product type uses yet.
-  for (const parameter of parameters.filter(({ code }) => ['FUEL_LEVEL', 'ENGINE_SPEED', 'SPEED'].includes(code)))
-    db.create('system', 'ParameterDefinition', {
+  for (const parameter of parameters.filter(({ code }) => ["FUEL_LEVEL", "ENGINE_SPEED", "SPEED"].includes(code)))
+    db.create("system", "ParameterDefinition", {
       ...common(parameter),
       Desc: `${parameter.code} (PADAS)`,
       ParameterSourceId: PADAS,
       PadasSourceId: 2,
-      PadasSourceValue: '(1,250)',
+      PadasSourceValue: "(1,250)",
     });
   assign(sample, types);
 }
 
 /** The small lists from which definitions are put together. */
 function addSources({ db }: Sample): void {
-  const names = ['CAN Frame', 'Generated', 'PGN Request', 'Dahili Sensör', 'GNSS', 'Padas', 'Seri Port (eski)'];
+  const names = ["CAN Frame", "Generated", "PGN Request", "Dahili Sensör", "GNSS", "Padas", "Seri Port (eski)"];
   for (const [index, Name] of names.entries())
-    db.table('system', 'ParameterSource').insert({
+    db.table("system", "ParameterSource").insert({
       Name,
       isEditable: [3, 4, 6].includes(index),
       StatusId: index === 6 ? 2 : 1,
     });
   for (const [Id, Name] of [
-    [10, 'Boolean'],
-    [11, 'Byte'],
-    [WHOLE, 'Integer'],
-    [DECIMAL, 'Float'],
+    [10, "Boolean"],
+    [11, "Byte"],
+    [WHOLE, "Integer"],
+    [DECIMAL, "Float"],
   ] as const)
     // prettier-ignore
     db.table('system', 'VariableType').insert({ Id, Name, StatusId: 1 });
   // prettier-ignore
   const operations = [['SUM', 'İki parametrenin toplamı', 0], ['DIFFERENCE', 'İki parametrenin farkı', 0], ['DAILY', 'Gün başından beri değişim', 1], ['RATIO', 'Oran: çarpan, bölen', 2]] as const;
   for (const [Name, Desc, PropertyCount] of operations)
-    db.table('system', 'GeneratedOperation').insert({ Name, Desc, PropertyCount, StatusId: 1 });
+    db.table("system", "GeneratedOperation").insert({ Name, Desc, PropertyCount, StatusId: 1 });
   // prettier-ignore
   const padas = [['DIGITAL_INPUT', 'Sayısal giriş: kanal', 1], ['ANALOG_INPUT', 'Analog giriş: kanal, süzgeç (ms)', 2], ['GNSS_VALUE', 'Uydu alıcısının değeri', 0]] as const;
   for (const [Name, Desc, PropertyCount] of padas)
-    db.table('system', 'PadasSource').insert({ Name, Desc, PropertyCount, StatusId: 1 });
+    db.table("system", "PadasSource").insert({ Name, Desc, PropertyCount, StatusId: 1 });
 }
 
 function common({ id, unit, min, max, bands }: SampleParameter): Draft {
@@ -133,24 +133,24 @@ function common({ id, unit, min, max, bands }: SampleParameter): Draft {
 function definition(parameter: SampleParameter): Draft {
   const { id, code, canBus } = parameter;
   const all = common(parameter);
-  if (code === 'WORKING_TIME_TODAY')
+  if (code === "WORKING_TIME_TODAY")
     return {
       ...all,
       Desc: `${code} (GEN)`,
       ParameterSourceId: GENERATED,
       GeneratedOperationId: 3,
-      GeneratedOperationValue: '(1)',
+      GeneratedOperationValue: "(1)",
       GeneratedInputParameterOneId: 95,
       GeneratedInputParameterTwoId: 264,
     };
-  if (code === 'TOTAL_FUEL')
+  if (code === "TOTAL_FUEL")
     return {
       ...all,
       Desc: `${code} (PGN)`,
       ParameterSourceId: PGN_REQUEST,
-      PgnRxCanIdValue: '18FEE900',
-      PgnTxCanIdValue: '18EA00F9',
-      PgnTxData: 'E9FE00',
+      PgnRxCanIdValue: "18FEE900",
+      PgnTxCanIdValue: "18EA00F9",
+      PgnTxData: "E9FE00",
       PgnTxDataLength: 3,
       PgnDataPosition: 32,
       PgnLength: 32,
@@ -159,7 +159,7 @@ function definition(parameter: SampleParameter): Draft {
       PgnPeriod: 60,
     };
   if (canBus) {
-    const own = `18FF${id.toString(16).toUpperCase().padStart(2, '0')}00`;
+    const own = `18FF${id.toString(16).toUpperCase().padStart(2, "0")}00`;
     const [frame, position, length, resolution, offset] = frames[code] ?? [own, 0, 8, 1, 0];
     return {
       ...all,
@@ -172,31 +172,31 @@ function definition(parameter: SampleParameter): Draft {
       CanOffset: offset,
     };
   }
-  if (code === 'IGNITION')
-    return { ...all, Desc: code, ParameterSourceId: PADAS, PadasSourceId: 1, PadasSourceValue: '(1)' };
+  if (code === "IGNITION")
+    return { ...all, Desc: code, ParameterSourceId: PADAS, PadasSourceId: 1, PadasSourceValue: "(1)" };
   return { ...all, Desc: code, ParameterSourceId: SENSOR };
 }
 
 /** What the device reports about itself belongs to the groups of product types; their kinds inherit it. */
-const ofDevice = ['SIGNAL_LEVEL', 'DEVICE_BATTERY', 'CAN_BUS', 'SOFTWARE_VERSION', 'CONFIGURATION_VERSION'];
+const ofDevice = ["SIGNAL_LEVEL", "DEVICE_BATTERY", "CAN_BUS", "SOFTWARE_VERSION", "CONFIGURATION_VERSION"];
 
 function assign({ db }: Sample, types: TypeIds): void {
-  const definitions = db.table('system', 'ParameterDefinition');
+  const definitions = db.table("system", "ParameterDefinition");
   const groups = [...new Set(kinds.map(({ group }) => group))];
   for (const [index, { id, code, min, max, bands, ...parameter }] of parameters.entries()) {
-    const [own] = definitions.where('ParameterId', id);
+    const [own] = definitions.where("ParameterId", id);
     for (const type of ofDevice.includes(code) ? groups : parameter.kinds)
-      db.table('system', 'ProductTypeToParameterDefinition').insert({
+      db.table("system", "ProductTypeToParameterDefinition").insert({
         ProductTypeId: types[type],
-        ParameterDefinitionId: own['Id'],
+        ParameterDefinitionId: own["Id"],
         ParameterId: id,
         LocalParameterNumber: index + 1,
         MinValue: min,
         MaxValue: max,
         ColorJSON: bands && JSON.stringify(bands),
         IsParserActive: true,
-        IsVisibleInDashboard: code !== 'CAN_BUS',
-        IsVisibleInReports: !code.endsWith('VERSION'),
+        IsVisibleInDashboard: code !== "CAN_BUS",
+        IsVisibleInReports: !code.endsWith("VERSION"),
         IsVisibleInCockpit: max > 1,
       });
   }

@@ -1,5 +1,5 @@
-import { type Database } from '../store.ts';
-import { type Names, translations } from './sample.ts';
+import { type Database } from "../store.ts";
+import { type Names, translations } from "./sample.ts";
 
 /**
  * The navigation menu: one line an entry, in the order shown. An entry is served once its address stands in `open`, which
@@ -92,7 +92,7 @@ function isServed(entry: Entry): boolean {
 /** The menu rows, and that these companies have them. Which of them a user gets is a matter of rights (`$ability`). */
 export function addMenu(db: Database, companies: readonly number[]): void {
   for (const entry of menu.filter(isServed)) {
-    db.create('auth', 'Menu', {
+    db.create("auth", "Menu", {
       Id: entry.id,
       ParentId: entry.parent ?? null,
       Url: entry.url ?? null,
@@ -102,6 +102,6 @@ export function addMenu(db: Database, companies: readonly number[]): void {
       MenuTranslation: translations(entry.name),
       $ability: entry.right ?? null,
     });
-    for (const CompanyId of companies) db.table('auth', 'CompanyToMenu').insert({ CompanyId, MenuId: entry.id });
+    for (const CompanyId of companies) db.table("auth", "CompanyToMenu").insert({ CompanyId, MenuId: entry.id });
   }
 }

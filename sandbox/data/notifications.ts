@@ -1,7 +1,7 @@
-import { type Row, utc } from '../store.ts';
-import { type Customer } from './customer.ts';
-import { type Names, pick, type Sample, translations } from './sample.ts';
-import { unitsOf } from './units.ts';
+import { type Row, utc } from "../store.ts";
+import { type Customer } from "./customer.ts";
+import { type Names, pick, type Sample, translations } from "./sample.ts";
+import { unitsOf } from "./units.ts";
 
 /** Events that people are told about, what was sent lately, and who wants to hear of what. */
 
@@ -49,10 +49,10 @@ export function addEventTypes({ db }: Sample): void {
       language,
       JSON.stringify({ mail: mail as string }),
     ]);
-    db.create('event', 'EventType', {
+    db.create("event", "EventType", {
       Name: name,
       CustomOrder: index + 1,
-      EventTypeTemplate: translations(Object.fromEntries(templates) as Partial<Names>, 'MessageData'),
+      EventTypeTemplate: translations(Object.fromEntries(templates) as Partial<Names>, "MessageData"),
     });
   }
 }
@@ -61,18 +61,18 @@ export function addEventTypes({ db }: Sample): void {
 function loose(data: Record<string, string | number>, form: number): string {
   const members = Object.entries(data).map(([key, value], index) => {
     const quote = form === 2 || String(value).includes("'") ? '"' : "'";
-    const written = typeof value === 'number' ? value : `${quote}${value}${quote}`;
-    const mark = ['', "'", '"'][form === 3 ? index % 3 : form];
+    const written = typeof value === "number" ? value : `${quote}${value}${quote}`;
+    const mark = ["", "'", '"'][form === 3 ? index % 3 : form];
     return `${mark}${key}${mark}: ${written}`;
   });
-  return `{${members.join(', ')}}`;
+  return `{${members.join(", ")}}`;
 }
 
 export function addNotifications({ sample, users, products }: Customer, fleets: readonly Row[]): void {
-  const random = sample.random('notifications');
+  const random = sample.random("notifications");
   const active = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId).slice(0, 1000);
   const areas = unitsOf(sample.company)
-    .filter(({ kinds }) => !kinds.includes('region'))
+    .filter(({ kinds }) => !kinds.includes("region"))
     .map(({ name }) => `${name} Sınırı`);
   const count = Math.min(360, active.length * 2);
   for (let index = 0; index < count; index++) {
@@ -80,12 +80,12 @@ export function addNotifications({ sample, users, products }: Customer, fleets: 
     const ago = ((count - index) * 24 * 30) / count;
     const fresh = count - index;
     const occasion = {
-      Plate: String(pick(active, random())['Name']),
+      Plate: String(pick(active, random())["Name"]),
       Area: pick(areas, random()),
       Time: clock(sample.hour(ago)),
       chance: random(),
     };
-    sample.add('event', 'EventList', {
+    sample.add("event", "EventList", {
       EventTypeId: type + 1,
       DataObject: loose(eventTypes[type].data(occasion), index % 4),
       SMSIsSent: random() < 0.7 ? 0 : 2,
@@ -104,19 +104,19 @@ function addWishes(sample: Sample, users: readonly Row[], products: readonly Row
     for (const type of eventTypes.keys()) {
       // All products, only chosen ones, or none: some of each.
       const wish = (channel: number) => (type + place + channel) % 3;
-      sample.add('event', 'UserNotify', {
-        UserId: user['Id'],
+      sample.add("event", "UserNotify", {
+        UserId: user["Id"],
         EventTypeId: type + 1,
         IsSMS: wish(0),
         IsEmail: wish(1),
         IsPushNotify: wish(2),
       });
     }
-  const chosen = { UserId: users[0]['Id'], IsSMS: 0, IsEmail: 1, IsPushNotify: 1 };
+  const chosen = { UserId: users[0]["Id"], IsSMS: 0, IsEmail: 1, IsPushNotify: 1 };
   for (const { Id } of products.slice(0, 12))
     for (const EventTypeId of [1, 2, 4])
-      sample.add('event', 'ProductNotify', { ...chosen, ProductId: Id, EventTypeId });
+      sample.add("event", "ProductNotify", { ...chosen, ProductId: Id, EventTypeId });
   for (const { Id } of fleets.slice(0, 2))
     for (const EventTypeId of [1, 3])
-      sample.add('event', 'ProductGroupNotify', { ...chosen, ProductGroupId: Id, EventTypeId });
+      sample.add("event", "ProductGroupNotify", { ...chosen, ProductGroupId: Id, EventTypeId });
 }

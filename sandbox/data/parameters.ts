@@ -1,4 +1,4 @@
-import { kinds } from './kinds.ts';
+import { kinds } from "./kinds.ts";
 
 /** What vehicles and machines measure: the parameters of the sample catalogue, in the order in which they are shown. */
 export interface SampleParameter {
@@ -19,17 +19,17 @@ export interface SampleParameter {
   name: { tr: string; en: string; es: string };
 }
 
-const GOOD = '#0f7a55';
-const SOON = '#955300';
-const BAD = '#b3261e';
+const GOOD = "#0f7a55";
+const SOON = "#955300";
+const BAD = "#b3261e";
 const lowIsBad = [[0.12, BAD], [0.25, SOON], [1, GOOD]] as const; // prettier-ignore
 const highIsBad = [[0.8, GOOD], [0.9, SOON], [1, BAD]] as const; // prettier-ignore
 
 const all = kinds.map(({ key }) => key);
-const road = kinds.filter(({ moves }) => moves === 'road').map(({ key }) => key);
-const driven = kinds.filter(({ moves }) => moves !== 'fixed').map(({ key }) => key);
-const heavy = all.filter((key) => !['van', 'car', 'forklift', 'generator'].includes(key));
-const hydraulic = ['excavator', 'wheel-loader', 'bulldozer', 'roller', 'crane', 'forklift', 'tractor'];
+const road = kinds.filter(({ moves }) => moves === "road").map(({ key }) => key);
+const driven = kinds.filter(({ moves }) => moves !== "fixed").map(({ key }) => key);
+const heavy = all.filter((key) => !["van", "car", "forklift", "generator"].includes(key));
+const hydraulic = ["excavator", "wheel-loader", "bulldozer", "roller", "crane", "forklift", "tractor"];
 
 /**
  * Values that are shown as words count from 0: work mode economy, standard, power; gear direction neutral, forward,

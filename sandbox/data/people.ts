@@ -1,18 +1,18 @@
-import { type Row } from '../store.ts';
-import { DORVIN, HALVANE } from './companies.ts';
-import { menu } from './menu.ts';
-import { hashPassword } from './passwords.ts';
-import { type Names, pick, plainLetters, type Sample, scatter, translations } from './sample.ts';
-import { unitsOf } from './units.ts';
+import { type Row } from "../store.ts";
+import { DORVIN, HALVANE } from "./companies.ts";
+import { menu } from "./menu.ts";
+import { hashPassword } from "./passwords.ts";
+import { type Names, pick, plainLetters, type Sample, scatter, translations } from "./sample.ts";
+import { unitsOf } from "./units.ts";
 
 /** Who works at a company: accounts with their roles, what they opened, and the operators of its machines. */
 
 const roles = {
-  admin: { tr: 'Yönetici', en: 'Administrator', es: 'Administrador' },
-  fleet: { tr: 'Filo Yöneticisi', en: 'Fleet manager', es: 'Gestor de flota' },
-  workshop: { tr: 'Bakım Sorumlusu', en: 'Maintenance lead', es: 'Responsable de mantenimiento' },
-  field: { tr: 'Saha Operatörü', en: 'Field operator', es: 'Operador de campo' },
-  dealer: { tr: 'Eski Bayi Erişimi', en: 'Former dealer access', es: 'Acceso de antiguo distribuidor' },
+  admin: { tr: "Yönetici", en: "Administrator", es: "Administrador" },
+  fleet: { tr: "Filo Yöneticisi", en: "Fleet manager", es: "Gestor de flota" },
+  workshop: { tr: "Bakım Sorumlusu", en: "Maintenance lead", es: "Responsable de mantenimiento" },
+  field: { tr: "Saha Operatörü", en: "Field operator", es: "Operador de campo" },
+  dealer: { tr: "Eski Bayi Erişimi", en: "Former dealer access", es: "Acceso de antiguo distribuidor" },
 } satisfies Record<string, Names>;
 type RoleName = keyof typeof roles;
 
@@ -21,7 +21,7 @@ const workshop = [...field, 9, 24, 35, 37, 38, 39, 40, 52, 57, 65, 77, 1005, 100
 // prettier-ignore
 const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 83, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118];
 /** What the roles may do; the administrator may do everything. */
-const rights: Record<RoleName, readonly number[] | 'all'> = { admin: 'all', fleet, workshop, field, dealer: field };
+const rights: Record<RoleName, readonly number[] | "all"> = { admin: "all", fleet, workshop, field, dealer: field };
 
 interface Account {
   mail?: string;
@@ -58,14 +58,14 @@ const surnames = ['Şahingöz', 'Yılmaz', 'Kaya', 'Demir', 'Çelik', 'Şahin', 
 /** Adds the roles and accounts; gives the accounts, the administrator's first. */
 export function addPeople(sample: Sample): readonly Row[] {
   const ids = addRoles(sample);
-  const random = sample.random('accounts');
+  const random = sample.random("accounts");
   const units = unitsOf(sample.company);
   const others = Array.from({ length: Math.floor(units.length / 2) }, (_, index): Account => {
-    const role = pick(['fleet', 'workshop', 'field'] as const, random());
+    const role = pick(["fleet", "workshop", "field"] as const, random());
     return { name: names[index], surname: pick(surnames, random()), roles: [[units[index * 2].id, role]] };
   });
   // One hash for all: it takes its time, and everybody here has the same password.
-  const password = hashPassword('sandbox', 'sample');
+  const password = hashPassword("sandbox", "sample");
   const users = [...accounts[sample.company], ...others].map((account, index) =>
     addAccount(sample, account, index, ids, password),
   );
@@ -75,30 +75,30 @@ export function addPeople(sample: Sample): readonly Row[] {
 
 function addRoles(sample: Sample): Record<RoleName, number> {
   const all = sample.db
-    .table('auth', 'Ability')
+    .table("auth", "Ability")
     .all()
     .map(({ Id }) => Id as number);
   const ids = {} as Record<RoleName, number>;
   for (const [index, name] of (Object.keys(roles) as RoleName[]).entries()) {
-    const granted = rights[name] === 'all' ? all : rights[name];
-    const role = sample.add('auth', 'Role', {
+    const granted = rights[name] === "all" ? all : rights[name];
+    const role = sample.add("auth", "Role", {
       Name: roles[name].tr,
       CompanyId: sample.company,
-      StatusId: name === 'dealer' ? 2 : 1,
+      StatusId: name === "dealer" ? 2 : 1,
       DateTime: sample.day(900 - 120 * index),
       RoleTranslation: translations(roles[name]),
       RoleToAbility: granted.map((AbilityId) => ({ AbilityId })),
     });
-    ids[name] = role['Id'] as number;
+    ids[name] = role["Id"] as number;
   }
   for (const { id, kinds } of unitsOf(sample.company))
     for (const [name, RoleId] of Object.entries(ids))
-      if (name !== 'dealer' && !(kinds.includes('service') && name === 'fleet'))
-        sample.db.table('auth', 'UnitToRole').insert({ UnitId: id, RoleId });
+      if (name !== "dealer" && !(kinds.includes("service") && name === "fleet"))
+        sample.db.table("auth", "UnitToRole").insert({ UnitId: id, RoleId });
   // The versions of its software tell the crew of a machine nothing.
   for (const ParameterId of [46, 47])
-    for (const name of ['admin', 'fleet', 'workshop'] as const)
-      sample.add('system', 'ParameterPermission', { ParameterId, RoleId: ids[name] });
+    for (const name of ["admin", "fleet", "workshop"] as const)
+      sample.add("system", "ParameterPermission", { ParameterId, RoleId: ids[name] });
   return ids;
 }
 
@@ -109,15 +109,15 @@ function addAccount(
   ids: Record<RoleName, number>,
   password: string,
 ): Row {
-  const { name, surname, language = 'tr' } = account;
-  const domain = sample.company === DORVIN ? 'dvn.example.com' : 'hlv.example.com';
-  const mail = account.mail ?? `${plainLetters(`${name}.${surname}`.replace("'", '')).toLowerCase()}@${domain}`;
+  const { name, surname, language = "tr" } = account;
+  const domain = sample.company === DORVIN ? "dvn.example.com" : "hlv.example.com";
+  const mail = account.mail ?? `${plainLetters(`${name}.${surname}`.replace("'", "")).toLowerCase()}@${domain}`;
   // The last two have left: one is switched off, one deleted.
   const state = { 25: 2, 27: 3 }[index] ?? 1;
   const units = account.roles.map(([UnitId]) => ({ UnitId }));
   const held = account.roles.map(([UnitId, role]) => ({ UnitId, RoleId: ids[role] }));
   const common = { LanguageCode: language, CompanyId: sample.company, StatusId: state };
-  const user = sample.add('auth', 'User', {
+  const user = sample.add("auth", "User", {
     ...common,
     UserName: mail,
     UserToUnit: units,
@@ -125,25 +125,25 @@ function addAccount(
     UserToRole: [...new Set(held.map(({ RoleId }) => RoleId))].map((RoleId) => ({ RoleId })),
     $password: password,
   });
-  sample.add('system', 'User', {
+  sample.add("system", "User", {
     ...common,
-    Id: user['Id'],
+    Id: user["Id"],
     Name: name,
     SurName: surname,
     Email: mail,
-    Phone: index % 7 === 6 ? null : `+90532555${1000 + (user['Id'] as number)}`,
+    Phone: index % 7 === 6 ? null : `+90532555${1000 + (user["Id"] as number)}`,
     NotificationStatusConfig: 1,
     CreatedTime: sample.day(1200 - 31 * index),
     UpdatedTime: index % 3 ? null : sample.day(40 + index),
     UnitToUser: units,
   });
   if (!account.consentOpen)
-    sample.add('auth', 'SystemLoginPermission', {
-      UserId: user['Id'],
+    sample.add("auth", "SystemLoginPermission", {
+      UserId: user["Id"],
       CompanyId: sample.company,
       ConfirmDate: sample.day(1199 - 31 * index),
       IP: `192.0.2.${10 + index}`,
-      DeviceInfo: index % 2 ? 'Chrome, Android' : 'Firefox, Windows',
+      DeviceInfo: index % 2 ? "Chrome, Android" : "Firefox, Windows",
     });
   return user;
 }
@@ -151,21 +151,21 @@ function addAccount(
 /** The pages that the accounts opened in the last weeks, and tried to. */
 function addActivity(sample: Sample, users: readonly Row[]): void {
   const { db } = sample;
-  const random = sample.random('activity');
+  const random = sample.random("activity");
   const pages = menu.filter(({ url }) => url);
   const count = users.length * 15;
   for (let index = 0; index < count; index++) {
     const user = pick(users, random() ** 2);
     const page = pick(pages, random() ** 1.6);
-    const [held] = db.table('auth', 'UserToUnitToRole').where('UserId', user['Id']);
-    const allowed = db.table('auth', 'RoleToAbility').find([held['RoleId'], page.right!]);
-    sample.add('auth', 'UserAction', {
+    const [held] = db.table("auth", "UserToUnitToRole").where("UserId", user["Id"]);
+    const allowed = db.table("auth", "RoleToAbility").find([held["RoleId"], page.right!]);
+    sample.add("auth", "UserAction", {
       Url: page.url,
-      AttemptStatus: allowed ? 'Success' : 'Failure',
+      AttemptStatus: allowed ? "Success" : "Failure",
       Roles: String(page.right),
-      UserId: user['Id'],
-      UnitId: held['UnitId'],
-      MenuId: db.table('auth', 'Menu').find(page.id) ? page.id : null,
+      UserId: user["Id"],
+      UnitId: held["UnitId"],
+      MenuId: db.table("auth", "Menu").find(page.id) ? page.id : null,
       DateTime: sample.hour(((count - index) * 24 * 45) / count),
     });
   }
@@ -173,13 +173,13 @@ function addActivity(sample: Sample, users: readonly Row[]): void {
 
 /** The people who drive the vehicles and run the machines. They have no accounts. */
 export function addOperators(sample: Sample, count: number): readonly Row[] {
-  const random = sample.random('operators');
-  const units = unitsOf(sample.company).filter(({ kinds, closed }) => !closed && !kinds.includes('region'));
+  const random = sample.random("operators");
+  const units = unitsOf(sample.company).filter(({ kinds, closed }) => !closed && !kinds.includes("region"));
   return Array.from({ length: count }, (_, index) =>
-    sample.add('system', 'UserOperator', {
-      Name: index ? pick(names, random()) : 'Mehmet',
-      Surname: index ? pick(surnames, random()) : 'Şahingöz',
-      IdentityNumber: index % 11 === 7 ? null : `1${String(scatter(index, 10 ** 10, 4_281_906_553)).padStart(10, '0')}`,
+    sample.add("system", "UserOperator", {
+      Name: index ? pick(names, random()) : "Mehmet",
+      Surname: index ? pick(surnames, random()) : "Şahingöz",
+      IdentityNumber: index % 11 === 7 ? null : `1${String(scatter(index, 10 ** 10, 4_281_906_553)).padStart(10, "0")}`,
       UnitId: index ? pick(units, random()).id : pick(units, 0).id,
       StatusId: index % 23 === 19 ? 2 : 1,
       CreatedTime: sample.day(30 + random() * 1400, random()),

@@ -211,16 +211,16 @@ function placeOf([name, longitude, latitude, rank]: Line, country: string): Plac
   return { name, longitude, latitude, rank, country };
 }
 
-export const HOME_COUNTRY = 'Türkiye';
+export const HOME_COUNTRY = "Türkiye";
 
 /** Towns of the home country, the largest of them first. */
 export const towns: readonly Place[] = home.map((line) => placeOf(line, HOME_COUNTRY));
 
 export const seas: readonly Place[] = [
-  { name: 'Karadeniz', longitude: 34.5, latitude: 43.0, rank: null, country: HOME_COUNTRY },
-  { name: 'Akdeniz', longitude: 31.5, latitude: 35.6, rank: null, country: HOME_COUNTRY },
-  { name: 'Marmara Denizi', longitude: 28.1, latitude: 40.7, rank: null, country: HOME_COUNTRY },
-  { name: 'Ege Denizi', longitude: 25.4, latitude: 38.9, rank: null, country: HOME_COUNTRY },
+  { name: "Karadeniz", longitude: 34.5, latitude: 43.0, rank: null, country: HOME_COUNTRY },
+  { name: "Akdeniz", longitude: 31.5, latitude: 35.6, rank: null, country: HOME_COUNTRY },
+  { name: "Marmara Denizi", longitude: 28.1, latitude: 40.7, rank: null, country: HOME_COUNTRY },
+  { name: "Ege Denizi", longitude: 25.4, latitude: 38.9, rank: null, country: HOME_COUNTRY },
 ];
 
 export const worldCities: readonly Place[] = elsewhere.map(([name, longitude, latitude, rank, country]) =>

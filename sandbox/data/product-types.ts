@@ -1,6 +1,6 @@
-import { iconId } from './icons.ts';
-import { type Kind, kinds } from './kinds.ts';
-import { type Names, type Sample, translations } from './sample.ts';
+import { iconId } from "./icons.ts";
+import { type Kind, kinds } from "./kinds.ts";
+import { type Names, type Sample, translations } from "./sample.ts";
 
 /** The tree of product types: a group each for road vehicles, earth movers, lifting gear and site equipment, and the kinds below. */
 
@@ -21,16 +21,16 @@ export function addProductTypes(sample: Sample): TypeIds {
   for (const [key, { code, name, ...look }] of Object.entries(groups))
     ids[key] = addType(sample, null, code, name, look);
   for (const [index, { key, group, name, ...look }] of kinds.entries()) {
-    const code = `${groups[group].code}-${String(index + 1).padStart(2, '0')}`;
+    const code = `${groups[group].code}-${String(index + 1).padStart(2, "0")}`;
     ids[key] = addType(sample, ids[group], code, name, look);
   }
   // No longer bought: passive, named in one language only, and without a picture.
-  db.create('system', 'ProductType', {
-    ParentId: ids['site'],
+  db.create("system", "ProductType", {
+    ParentId: ids["site"],
     StatusId: 2,
     CreatedTime: sample.day(1400),
-    ProductTypeTranslation: translations({ tr: 'SE-99 Buharlı Silindir (hurda)' }),
-    ProductTypeNameTranslation: translations({ tr: 'Buharlı Silindir' }),
+    ProductTypeTranslation: translations({ tr: "SE-99 Buharlı Silindir (hurda)" }),
+    ProductTypeNameTranslation: translations({ tr: "Buharlı Silindir" }),
   });
   return ids;
 }
@@ -43,7 +43,7 @@ function addType(
   look: { icon: string; color: string },
 ): number {
   const administrative = Object.entries(name).map(([language, text]) => [language, `${code} ${text as string}`]);
-  const row = sample.db.create('system', 'ProductType', {
+  const row = sample.db.create("system", "ProductType", {
     ParentId: parent,
     IconId: iconId(sample.db, look.icon),
     IconColorCode: look.color,
@@ -52,5 +52,5 @@ function addType(
     ProductTypeTranslation: translations(Object.fromEntries(administrative) as Partial<Names>),
     ProductTypeNameTranslation: translations(name),
   });
-  return row['Id'] as number;
+  return row["Id"] as number;
 }

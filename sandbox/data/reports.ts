@@ -1,8 +1,8 @@
-import { type Draft, type Row } from '../store.ts';
-import { type Customer } from './customer.ts';
-import { kinds } from './kinds.ts';
-import { type Sample } from './sample.ts';
-import { unitsOf } from './units.ts';
+import { type Draft, type Row } from "../store.ts";
+import { type Customer } from "./customer.ts";
+import { kinds } from "./kinds.ts";
+import { type Sample } from "./sample.ts";
+import { unitsOf } from "./units.ts";
 
 /** Saved chart reports over units, products, fleets, features and parameters, and the tables of raw values. */
 
@@ -34,15 +34,15 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
   const units = unitsOf(sample.company).filter(({ closed }) => !closed);
   const regions = linksTo('UnitId', units.filter(({ kinds }) => kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
   const places = linksTo('UnitId', units.filter(({ kinds }) => !kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
-  const groups = linksTo('ProductGroupId', idsOf(fleets));
-  const owned = linksTo('FeatureValueId', idsOf(sample.db.table('system', 'FeatureValue').where('FeatureId', 1)));
+  const groups = linksTo("ProductGroupId", idsOf(fleets));
+  const owned = linksTo("FeatureValueId", idsOf(sample.db.table("system", "FeatureValue").where("FeatureId", 1)));
   const running = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId);
-  const isOnRoad = ({ $kind }: Row) => kinds.find(({ key }) => key === $kind)!.moves === 'road';
-  const vehicles = linksTo('ProductId', idsOf(running.filter(isOnRoad).slice(0, 4)));
+  const isOnRoad = ({ $kind }: Row) => kinds.find(({ key }) => key === $kind)!.moves === "road";
+  const vehicles = linksTo("ProductId", idsOf(running.filter(isOnRoad).slice(0, 4)));
   const machines = running.filter((product) => !isOnRoad(product)).slice(0, 3);
-  const machineLinks = linksTo('ProductId', idsOf(machines));
+  const machineLinks = linksTo("ProductId", idsOf(machines));
   const [machine] = machines;
-  const [short] = String(machine['Name']).split(' ');
+  const [short] = String(machine["Name"]).split(" ");
   const parameters = (...ids: number[]) => ids.map((ParameterId) => ({ ParameterId, CompanyId: sample.company }));
 
   // prettier-ignore
@@ -76,12 +76,12 @@ function linksTo(field: string, ids: readonly number[]): Draft[] {
 
 function addChartReport({ sample, users }: Customer, type: string, report: ChartReport, more: Draft): void {
   const { days, name } = report;
-  const row = sample.add('system', type, {
+  const row = sample.add("system", type, {
     ReportName: name,
     ChartName: name,
     ChartTypeId: report.chart,
     ReportDataProcessTypeId: report.highest ? HIGHEST : AVERAGE,
-    UserId: report.own ? users[0]['Id'] : null,
+    UserId: report.own ? users[0]["Id"] : null,
     CompanyId: sample.company,
     MinDateTime: days ? null : sample.day(14, 0),
     MaxDateTime: days ? null : sample.day(1, 1),
@@ -91,21 +91,21 @@ function addChartReport({ sample, users }: Customer, type: string, report: Chart
     ...more,
   });
   for (const ago of [23, 9, 2])
-    sample.add('system', `${type}History`, {
-      ReportId: row['Id'],
+    sample.add("system", `${type}History`, {
+      ReportId: row["Id"],
       CreatedTime: sample.day(ago, (name.length % 10) / 10),
     });
 }
 
 /** Charts that stand ready for each product of a type. */
-function addProductCharts(sample: Sample, types: Customer['types']): void {
+function addProductCharts(sample: Sample, types: Customer["types"]): void {
   const definitionOf = (id: number) =>
-    sample.db.table('system', 'ParameterDefinition').where('ParameterId', id)[0]['Id'];
+    sample.db.table("system", "ParameterDefinition").where("ParameterId", id)[0]["Id"];
   for (const [type, name, parameter] of [
-    ['excavator', 'Motor Devri', ENGINE_SPEED],
-    ['tractor-unit', 'Hız', SPEED],
+    ["excavator", "Motor Devri", ENGINE_SPEED],
+    ["tractor-unit", "Hız", SPEED],
   ] as const)
-    sample.add('system', 'ProductReportSingleChart', {
+    sample.add("system", "ProductReportSingleChart", {
       ChartName: name,
       ChartTypeId: chart.line,
       ProductTypeId: types[type],
@@ -131,9 +131,9 @@ function addGeneralReports(
     { name: 'Denetim İçin Ham Veri', days: null, parameters: parameters(WORKING_HOURS, -1), sent: 0 },
   ];
   for (const [index, report] of reports.entries()) {
-    const { Id } = sample.add('system', 'GeneralReport', {
+    const { Id } = sample.add("system", "GeneralReport", {
       Name: report.name,
-      UserId: users[0]['Id'],
+      UserId: users[0]["Id"],
       DatePeriodDays: report.days,
       MinDate: report.days === null ? sample.day(20, 0) : null,
       MaxDate: report.days === null ? sample.day(6, 1) : null,
@@ -141,13 +141,13 @@ function addGeneralReports(
       GeneralReportToProduct: products.slice(index),
     });
     for (const ago of [31, 17, 8, 3, 1])
-      sample.add('system', 'GeneralReportHistory', {
+      sample.add("system", "GeneralReportHistory", {
         ReportId: Id,
         CreatedTime: sample.day(ago + index, 0.1 * index),
-        ExportType: report.sent && ago % 2 ? 'LCOD_LBL_PERIODIC' : 'LCOD_LBL_MANUEL',
+        ExportType: report.sent && ago % 2 ? "LCOD_LBL_PERIODIC" : "LCOD_LBL_MANUEL",
       });
     if (report.sent)
-      sample.add('event', 'PeriodicReport', {
+      sample.add("event", "PeriodicReport", {
         GeneralReportId: Id,
         ReportRange: report.sent,
         SendPeriod: report.sent,

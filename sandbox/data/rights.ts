@@ -1,13 +1,13 @@
-import { type Database } from '../store.ts';
-import { type Names, translations } from './sample.ts';
+import { type Database } from "../store.ts";
+import { type Names, translations } from "./sample.ts";
 
 /** Every right that a role can hold, by its permission number. */
 
 const actions = [
-  { name: 'View', tr: 'görüntüleme', en: 'view', es: 'ver' },
-  { name: 'Add', tr: 'ekleme', en: 'add', es: 'añadir' },
-  { name: 'Edit', tr: 'düzenleme', en: 'edit', es: 'editar' },
-  { name: 'Delete', tr: 'silme', en: 'delete', es: 'eliminar' },
+  { name: "View", tr: "görüntüleme", en: "view", es: "ver" },
+  { name: "Add", tr: "ekleme", en: "add", es: "añadir" },
+  { name: "Edit", tr: "düzenleme", en: "edit", es: "editar" },
+  { name: "Delete", tr: "silme", en: "delete", es: "eliminar" },
 ];
 
 /** Kinds of records with the numbers of their rights, in the order of `actions`. */
@@ -74,11 +74,11 @@ export function addRights(db: Database): void {
       const names = { tr: `${tr} – ${action.tr}`, en: `${en} – ${action.en}`, es: `${es} – ${action.es}` };
       if (id !== null) addRight(db, id, name + action.name, `LCOD_LBL_RIGHT_${action.name.toUpperCase()}_DESC`, names);
     }
-  for (const [id, name, tr, en, es] of single) addRight(db, id, name, 'LCOD_LBL_RIGHT_SPECIAL_DESC', { tr, en, es });
+  for (const [id, name, tr, en, es] of single) addRight(db, id, name, "LCOD_LBL_RIGHT_SPECIAL_DESC", { tr, en, es });
 }
 
 function addRight(db: Database, id: number, name: string, description: string, names: Names): void {
-  db.create('auth', 'Ability', {
+  db.create("auth", "Ability", {
     Id: id,
     Name: name,
     Description: description,

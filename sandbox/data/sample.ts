@@ -1,7 +1,7 @@
-import { type Row, COMPANY, type Database, type Draft, utc } from '../store.ts';
-import { type ServiceName } from '../schema.ts';
-import { type SampleOptions } from './index.ts';
-import { random } from './random.ts';
+import { type Row, COMPANY, type Database, type Draft, utc } from "../store.ts";
+import { type ServiceName } from "../schema.ts";
+import { type SampleOptions } from "./index.ts";
+import { random } from "./random.ts";
 
 export interface Names {
   tr: string;
@@ -10,7 +10,7 @@ export interface Names {
 }
 
 /** A record's names as its translation rows. */
-export function translations(names: Partial<Names>, member = 'Value'): Draft[] {
+export function translations(names: Partial<Names>, member = "Value"): Draft[] {
   return Object.entries(names).map(([language, name]) => ({ LanguageCode: language, [member]: name }));
 }
 
@@ -75,7 +75,7 @@ function commonDivisor(a: number, b: number): number {
 /** An e-mail address or code can hold no Turkish letters. */
 export function plainLetters(text: string): string {
   return text
-    .replaceAll('ı', 'i')
-    .normalize('NFD')
-    .replace(/\p{Mark}/gu, '');
+    .replaceAll("ı", "i")
+    .normalize("NFD")
+    .replace(/\p{Mark}/gu, "");
 }

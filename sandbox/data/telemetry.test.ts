@@ -1,133 +1,133 @@
-import { type Bound, type Cell, type Database, type Row } from '../store.ts';
-import { sampleData } from './index.ts';
+import { type Bound, type Cell, type Database, type Row } from "../store.ts";
+import { sampleData } from "./index.ts";
 
-const now = new Date('2026-03-11T11:20:00Z');
-const options = { vehicles: 150, seed: 'test', now };
+const now = new Date("2026-03-11T11:20:00Z");
+const options = { vehicles: 150, seed: "test", now };
 
 const MINUTE = 60_000;
-const timeOf = (row: Row, field = 'DeviceDateTime') => Date.parse(String(row[field]));
-const ago = (days: number) => new Date(now.getTime() - days * 1440 * MINUTE).toISOString().slice(0, 19) + 'Z';
+const timeOf = (row: Row, field = "DeviceDateTime") => Date.parse(String(row[field]));
+const ago = (days: number) => new Date(now.getTime() - days * 1440 * MINUTE).toISOString().slice(0, 19) + "Z";
 
 function system(type: string): readonly Row[] {
-  return db.source('system', type).all();
+  return db.source("system", type).all();
 }
 
 /** What a product has reported since some time, of one parameter if one is named. */
 function past(type: string, product: Cell, since: string, parameter?: number): readonly Row[] {
   const bounds: Record<string, Bound> = { ProductId: { eq: product }, DeviceDateTime: { min: since } };
-  if (parameter !== undefined) bounds['ParameterId'] = { eq: parameter };
-  return db.source('history', type).candidates(bounds);
+  if (parameter !== undefined) bounds["ParameterId"] = { eq: parameter };
+  return db.source("history", type).candidates(bounds);
 }
 
 /** Kilometres between two positions. */
 function distance(a: Row, b: Row): number {
-  const north = Number(a['Latitude']) - Number(b['Latitude']);
-  const east = (Number(a['Longitude']) - Number(b['Longitude'])) * Math.cos((Number(a['Latitude']) * Math.PI) / 180);
+  const north = Number(a["Latitude"]) - Number(b["Latitude"]);
+  const east = (Number(a["Longitude"]) - Number(b["Longitude"])) * Math.cos((Number(a["Latitude"]) * Math.PI) / 180);
   return 111.2 * Math.hypot(north, east);
 }
 
 let db: Database;
 
-describe('what vehicles report', () => {
+describe("what vehicles report", () => {
   // The time stands still, so that what is read one after the other belongs together.
   const start = Date.now();
-  beforeAll(() => void vi.useFakeTimers({ now: start, toFake: ['Date'] }));
+  beforeAll(() => void vi.useFakeTimers({ now: start, toFake: ["Date"] }));
   beforeAll(() => void (db = sampleData(options)));
   afterAll(() => void vi.useRealTimers());
 
-  it('is busy by day, with some off, some without connection and some passive, and stays fresh for hours', () => {
+  it("is busy by day, with some off, some without connection and some passive, and stays fresh for hours", () => {
     for (const hours of [2, 0]) {
       vi.setSystemTime(start + hours * 60 * MINUTE);
-      const positions = system('GpsList');
+      const positions = system("GpsList");
       const share = (status: number) =>
-        positions.filter((row) => row['CalculatedStatus'] === status).length / positions.length;
+        positions.filter((row) => row["CalculatedStatus"] === status).length / positions.length;
       expect(share(1)).toBeGreaterThan(0.35);
       expect(share(1)).toBeLessThan(0.7);
       for (const status of [0, -1, -2]) expect(share(status)).toBeGreaterThan(0.02);
 
       const clock = now.getTime() + hours * 60 * MINUTE;
       const ages = (status: number) =>
-        positions.filter((row) => row['CalculatedStatus'] === status).map((row) => (clock - timeOf(row)) / MINUTE);
+        positions.filter((row) => row["CalculatedStatus"] === status).map((row) => (clock - timeOf(row)) / MINUTE);
       expect(Math.max(...ages(1))).toBeLessThan(7);
       expect(Math.max(...ages(0))).toBeLessThan(62);
       expect(Math.min(...ages(-1))).toBeGreaterThan(239);
     }
   });
 
-  it('ends its history with the newest position and values', () => {
-    for (const position of system('GpsList')) {
+  it("ends its history with the newest position and values", () => {
+    for (const position of system("GpsList")) {
       const { ProductId, DeviceDateTime: time } = position;
-      const [last, ...later] = past('GpsHistory', ProductId, String(time));
-      for (const field of ['DeviceDateTime', 'Latitude', 'Longitude']) expect(last[field]).toBe(position[field]);
+      const [last, ...later] = past("GpsHistory", ProductId, String(time));
+      for (const field of ["DeviceDateTime", "Latitude", "Longitude"]) expect(last[field]).toBe(position[field]);
       expect(later).toEqual([]);
 
       const [value] = db
-        .source('system', 'PeriodicParameterValue')
-        .where(['ProductId', 'ParameterId'], [ProductId, 95]);
-      const [reading] = past('ParameterHistory', ProductId, String(value['DeviceDateTime']), 95);
-      expect(reading['Value']).toBe(value['Value']);
+        .source("system", "PeriodicParameterValue")
+        .where(["ProductId", "ParameterId"], [ProductId, 95]);
+      const [reading] = past("ParameterHistory", ProductId, String(value["DeviceDateTime"]), 95);
+      expect(reading["Value"]).toBe(value["Value"]);
     }
   });
 
-  it('has counters that only grow, no faster than the clock, and positions that can be driven', () => {
+  it("has counters that only grow, no faster than the clock, and positions that can be driven", () => {
     /** The changes from each row to the next, with the hours between them. */
     const changes = (rows: readonly Row[], change: (row: Row, before: Row) => number) =>
       rows.slice(1).map((row, index) => {
         const before = rows[index];
         return { change: change(row, before), hours: (timeOf(row) - timeOf(before)) / 60 / MINUTE };
       });
-    for (const { Id } of system('Product').slice(0, 60)) {
+    for (const { Id } of system("Product").slice(0, 60)) {
       for (const counter of [95, -1, 40002]) {
-        const values = past('ParameterHistory', Id, ago(16), counter);
-        const grown = changes(values, (row, before) => Number(row['Value']) - Number(before['Value']));
+        const values = past("ParameterHistory", Id, ago(16), counter);
+        const grown = changes(values, (row, before) => Number(row["Value"]) - Number(before["Value"]));
         expect(grown.filter(({ change }) => change < 0)).toEqual([]);
         if (counter === 95) expect(grown.filter(({ change, hours }) => change > hours + 0.011)).toEqual([]);
       }
-      const driven = changes(past('GpsHistory', Id, ago(8)), distance);
+      const driven = changes(past("GpsHistory", Id, ago(8)), distance);
       expect(driven.filter(({ change, hours }) => change > 0.1 + 130 * hours)).toEqual([]);
     }
   });
 
-  it('counts the active faults, and gives a product the worst state of its maintenances', () => {
-    const words = ['expired', 'upcoming', 'ok'];
+  it("counts the active faults, and gives a product the worst state of its maintenances", () => {
+    const words = ["expired", "upcoming", "ok"];
     const found = new Set<unknown>();
-    for (const product of system('ViewProductList')) {
-      const faults = db.source('system', 'FaultList').where('ProductId', product['Id']);
-      expect(product['FaultCount']).toBe(faults.filter(({ FaultStatus }) => FaultStatus).length);
+    for (const product of system("ViewProductList")) {
+      const faults = db.source("system", "FaultList").where("ProductId", product["Id"]);
+      expect(product["FaultCount"]).toBe(faults.filter(({ FaultStatus }) => FaultStatus).length);
 
-      const states = db.source('system', 'ViewMaintenanceList').where('ProductId', product['Id']);
-      const worst = Math.min(2, ...states.map((state) => Number(state['FinalMaintenanceStatus'])));
-      expect(product['FinalMaintenanceStatus']).toBe(words[worst]);
+      const states = db.source("system", "ViewMaintenanceList").where("ProductId", product["Id"]);
+      const worst = Math.min(2, ...states.map((state) => Number(state["FinalMaintenanceStatus"])));
+      expect(product["FinalMaintenanceStatus"]).toBe(words[worst]);
       found.add(worst);
       for (const state of states) {
-        expect(state['WorkingHour']).toBe(product['WorkingHour']);
-        if (Number(state['RemainingWorkingHour'] ?? 1) <= 0) expect(state['FinalMaintenanceStatus']).toBe(0);
+        expect(state["WorkingHour"]).toBe(product["WorkingHour"]);
+        if (Number(state["RemainingWorkingHour"] ?? 1) <= 0) expect(state["FinalMaintenanceStatus"]).toBe(0);
       }
     }
     expect(found.size).toBe(3);
   });
 
-  it('tells of breaches when a vehicle is on the wrong side of a boundary', () => {
-    const trucks = system('Product').filter(({ $kind, $latitude }) => $kind === 'dump-truck' && $latitude !== null);
+  it("tells of breaches when a vehicle is on the wrong side of a boundary", () => {
+    const trucks = system("Product").filter(({ $kind, $latitude }) => $kind === "dump-truck" && $latitude !== null);
     for (const RestrictType of [true, false])
       for (const { Id: ProductId, $latitude, $longitude } of trucks.slice(0, 4)) {
         const [north, east] = [Number($latitude), Number($longitude)];
         const corners = [[-1, -1], [-1, 1], [1, 1], [1, -1]].map(([y, x]) => [north + 0.06 * y, east + 0.06 * x]); // prettier-ignore
-        const geofence = db.create('system', 'GeofenceDefinition', {
+        const geofence = db.create("system", "GeofenceDefinition", {
           RestrictType,
           CreatedTime: ago(20),
           GeofenceCoordinate: corners.map(([Latitude, Longitude]) => ({ Latitude, Longitude })),
           GeofenceDefinitionToProduct: [{ ProductId }],
         });
-        const breaches = db.source('system', 'GeofenceBreach').where('GeofenceDefinitionId', geofence['Id']);
-        const track = past('GpsHistory', ProductId, ago(20));
+        const breaches = db.source("system", "GeofenceBreach").where("GeofenceDefinitionId", geofence["Id"]);
+        const track = past("GpsHistory", ProductId, ago(20));
         const wrong = track.filter((row) => {
           const isInside =
-            Math.abs(Number(row['Latitude']) - north) < 0.06 && Math.abs(Number(row['Longitude']) - east) < 0.06;
-          const time = row['DeviceDateTime']!;
+            Math.abs(Number(row["Latitude"]) - north) < 0.06 && Math.abs(Number(row["Longitude"]) - east) < 0.06;
+          const time = row["DeviceDateTime"]!;
           const isBreach = breaches.some(
             ({ FirstBreachDateTime: first, LastBreachDateTime: last, BreachStatus: status }) =>
-              time >= first! && (status === 'Close' ? time < last! : time <= last!),
+              time >= first! && (status === "Close" ? time < last! : time <= last!),
           );
           return isBreach !== (isInside !== RestrictType);
         });
@@ -137,11 +137,11 @@ describe('what vehicles report', () => {
       }
   });
 
-  it('depends on nothing but seed, product and time, and a day of it is read in milliseconds', () => {
+  it("depends on nothing but seed, product and time, and a day of it is read in milliseconds", () => {
     const other = sampleData(options);
     const read = (from: typeof db, product: number) =>
       from
-        .source('history', 'GpsHistory')
+        .source("history", "GpsHistory")
         .candidates({ ProductId: { eq: product }, DeviceDateTime: { min: ago(5), max: ago(4) } })
         .map(({ Id, Latitude, Longitude, GnssSpeed }) => [Id, Latitude, Longitude, GnssSpeed]);
     expect(read(other, 8)).toEqual(read(db, 8));

@@ -1,16 +1,16 @@
-import { type Database } from '../store.ts';
-import { type SampleOptions } from './index.ts';
-import { geofenceBreaches } from './telemetry/breaches.ts';
-import { currentFaults, faultHistory } from './telemetry/fault-rows.ts';
-import { Faults } from './telemetry/faults.ts';
-import { Fleet } from './telemetry/fleet.ts';
-import { introductions } from './telemetry/introductions.ts';
-import { addMaintenanceColumns, maintenanceStates } from './telemetry/maintenance.ts';
-import { newestPositions, positionHistory } from './telemetry/positions.ts';
-import { productList } from './telemetry/product-list.ts';
-import { newestReadings, readingHistory } from './telemetry/readings.ts';
-import { fillServiceBooks } from './telemetry/service-books.ts';
-import { Upkeep } from './telemetry/upkeep.ts';
+import { type Database } from "../store.ts";
+import { type SampleOptions } from "./index.ts";
+import { geofenceBreaches } from "./telemetry/breaches.ts";
+import { currentFaults, faultHistory } from "./telemetry/fault-rows.ts";
+import { Faults } from "./telemetry/faults.ts";
+import { Fleet } from "./telemetry/fleet.ts";
+import { introductions } from "./telemetry/introductions.ts";
+import { addMaintenanceColumns, maintenanceStates } from "./telemetry/maintenance.ts";
+import { newestPositions, positionHistory } from "./telemetry/positions.ts";
+import { productList } from "./telemetry/product-list.ts";
+import { newestReadings, readingHistory } from "./telemetry/readings.ts";
+import { fillServiceBooks } from "./telemetry/service-books.ts";
+import { Upkeep } from "./telemetry/upkeep.ts";
 
 /**
  * What the vehicles report: positions, values, faults, maintenance and breaches, now and in the past. Nearly all of it is
@@ -21,16 +21,16 @@ export function addTelemetry(db: Database, options: SampleOptions): void {
   const faults = new Faults(fleet);
   const upkeep = new Upkeep(fleet);
 
-  db.compute('system', 'GpsList', newestPositions(fleet));
-  db.compute('system', 'PeriodicParameterValue', newestReadings(fleet));
-  db.compute('system', 'FaultList', currentFaults(fleet, faults));
-  db.compute('system', 'GeofenceBreach', geofenceBreaches(fleet));
-  db.compute('system', 'ViewProductList', productList(fleet, faults, upkeep));
-  db.compute('system', 'ViewMaintenanceList', maintenanceStates(fleet, upkeep));
-  db.compute('history', 'GpsHistory', positionHistory(fleet));
-  db.compute('history', 'ParameterHistory', readingHistory(fleet));
-  db.compute('history', 'FaultHistory', faultHistory(fleet, faults));
-  db.compute('history', 'IntroductionHistory', introductions(fleet));
+  db.compute("system", "GpsList", newestPositions(fleet));
+  db.compute("system", "PeriodicParameterValue", newestReadings(fleet));
+  db.compute("system", "FaultList", currentFaults(fleet, faults));
+  db.compute("system", "GeofenceBreach", geofenceBreaches(fleet));
+  db.compute("system", "ViewProductList", productList(fleet, faults, upkeep));
+  db.compute("system", "ViewMaintenanceList", maintenanceStates(fleet, upkeep));
+  db.compute("history", "GpsHistory", positionHistory(fleet));
+  db.compute("history", "ParameterHistory", readingHistory(fleet));
+  db.compute("history", "FaultHistory", faultHistory(fleet, faults));
+  db.compute("history", "IntroductionHistory", introductions(fleet));
 
   addMaintenanceColumns(fleet, upkeep);
   fillServiceBooks(fleet, options.now);

@@ -1,13 +1,13 @@
-import { type TypeIds } from './product-types.ts';
-import { type Sample } from './sample.ts';
+import { type TypeIds } from "./product-types.ts";
+import { type Sample } from "./sample.ts";
 
 /** When a device sends a value at once instead of with its next report. */
 
 const supports = [
-  { name: 'LCOD_LBL_TRIGGER_ON_CHANGE', text: 'Değer değişince gönderir', values: 0 },
-  { name: 'LCOD_LBL_TRIGGER_EVERY_SECONDS', text: 'Verilen saniyede bir gönderir', values: 1 },
-  { name: 'LCOD_LBL_TRIGGER_ABOVE', text: 'Değer bu süre boyunca sınırın üstündeyse', values: 2 },
-  { name: 'LCOD_LBL_TRIGGER_BELOW', text: 'Değer bu süre boyunca sınırın altındaysa', values: 2 },
+  { name: "LCOD_LBL_TRIGGER_ON_CHANGE", text: "Değer değişince gönderir", values: 0 },
+  { name: "LCOD_LBL_TRIGGER_EVERY_SECONDS", text: "Verilen saniyede bir gönderir", values: 1 },
+  { name: "LCOD_LBL_TRIGGER_ABOVE", text: "Değer bu süre boyunca sınırın üstündeyse", values: 2 },
+  { name: "LCOD_LBL_TRIGGER_BELOW", text: "Değer bu süre boyunca sınırın altındaysa", values: 2 },
 ];
 
 interface Trigger {
@@ -30,18 +30,18 @@ const triggers: readonly Trigger[] = [
 export function addTriggers(sample: Sample, types: TypeIds): void {
   const { db } = sample;
   for (const { name, text, values } of supports)
-    db.table('system', 'TriggerDefinitionSupport').insert({
+    db.table("system", "TriggerDefinitionSupport").insert({
       Name: name,
       Desc: text,
       PropertyCount: values,
       StatusId: 1,
     });
-  const links = db.table('system', 'ProductTypeToParameterDefinition');
+  const links = db.table("system", "ProductTypeToParameterDefinition");
   for (const [index, trigger] of triggers.entries()) {
     const users = links
-      .where('ParameterId', trigger.parameter)
+      .where("ParameterId", trigger.parameter)
       .filter(({ ProductTypeId }) => trigger.types.some((type) => types[type] === ProductTypeId));
-    db.create('system', 'TriggerDefinition', {
+    db.create("system", "TriggerDefinition", {
       ParameterId: trigger.parameter,
       Description: trigger.text,
       StatusId: 1,

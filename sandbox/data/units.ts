@@ -1,12 +1,12 @@
-import { type Row } from '../store.ts';
-import { DORVIN } from './companies.ts';
-import { iconId } from './icons.ts';
-import { areaCodes, provinces } from './lists.ts';
-import { type Names, type Sample, translations } from './sample.ts';
+import { type Row } from "../store.ts";
+import { DORVIN } from "./companies.ts";
+import { iconId } from "./icons.ts";
+import { areaCodes, provinces } from "./lists.ts";
+import { type Names, type Sample, translations } from "./sample.ts";
 
 /** Where a company works: regions, branches, construction sites and the workshops that look after its vehicles. */
 
-export type UnitKind = 'region' | 'branch' | 'site' | 'service';
+export type UnitKind = "region" | "branch" | "site" | "service";
 
 export interface SampleUnit {
   id: number;
@@ -113,7 +113,7 @@ export function unitsOf(company: number): readonly SampleUnit[] {
       return {
         id,
         parent,
-        kinds: kinds.split(' ') as UnitKind[],
+        kinds: kinds.split(" ") as UnitKind[],
         name,
         city,
         latitude,
@@ -130,7 +130,7 @@ export type UnitTypeIds = Record<UnitKind, number>;
 export function addUnits(sample: Sample): UnitTypeIds {
   const types = {} as UnitTypeIds;
   for (const { kind, icon, color, mapView, canChange, approval, detail, name } of unitTypes) {
-    const row = sample.add('system', 'UnitType', {
+    const row = sample.add("system", "UnitType", {
       CompanyId: sample.company,
       Description: `${name.tr} birimleri`,
       IconId: iconId(sample.db, icon),
@@ -142,7 +142,7 @@ export function addUnits(sample: Sample): UnitTypeIds {
       UnitTypeTranslation: translations(name),
       $kind: kind,
     });
-    types[kind] = row['Id'] as number;
+    types[kind] = row["Id"] as number;
   }
   for (const unit of unitsOf(sample.company)) addUnit(sample, unit, types);
   return types;
@@ -152,15 +152,15 @@ function addUnit(sample: Sample, unit: SampleUnit, types: UnitTypeIds): Row {
   const { id, parent, city, name, closed } = unit;
   const status = closed ? 2 : 1;
   const placed = id !== UNPLACED;
-  const code = String(city).padStart(2, '0');
-  sample.add('auth', 'Unit', { Id: id, CompanyId: sample.company, ParentId: parent, StatusId: status });
-  return sample.add('system', 'Unit', {
+  const code = String(city).padStart(2, "0");
+  sample.add("auth", "Unit", { Id: id, CompanyId: sample.company, ParentId: parent, StatusId: status });
+  return sample.add("system", "Unit", {
     Id: id,
     ShortName: name,
     FullName: `${provinces[city - 1]} ${name}`,
     ParentId: parent,
     CityId: city,
-    Address: unit.kinds.includes('site') ? `${name} Mevkii` : `Organize Sanayi Bölgesi ${id}. Cadde No: ${id + 7}`,
+    Address: unit.kinds.includes("site") ? `${name} Mevkii` : `Organize Sanayi Bölgesi ${id}. Cadde No: ${id + 7}`,
     PostalCode: `${code}${100 + id}`,
     Phone: `+90${areaCodes[city]}555${1000 + id}`,
     ErpId: `U-${1000 + id}`,

@@ -1,12 +1,12 @@
-import { type Cell, COMPANY, type Draft, type Row } from '../store.ts';
-import { chooseFeatures, type Traits } from './attributes.ts';
-import { type ModelIds } from './brands.ts';
-import { DORVIN } from './companies.ts';
-import { addDevice, addSimcard } from './devices.ts';
-import { type Kind, kinds } from './kinds.ts';
-import { type TypeIds } from './product-types.ts';
-import { pick, type Sample, scatter } from './sample.ts';
-import { type SampleUnit, type UnitTypeIds, unitsOf } from './units.ts';
+import { type Cell, COMPANY, type Draft, type Row } from "../store.ts";
+import { chooseFeatures, type Traits } from "./attributes.ts";
+import { type ModelIds } from "./brands.ts";
+import { DORVIN } from "./companies.ts";
+import { addDevice, addSimcard } from "./devices.ts";
+import { type Kind, kinds } from "./kinds.ts";
+import { type TypeIds } from "./product-types.ts";
+import { pick, type Sample, scatter } from "./sample.ts";
+import { type SampleUnit, type UnitTypeIds, unitsOf } from "./units.ts";
 
 /** The company's vehicles and machines. */
 
@@ -38,14 +38,14 @@ const named: readonly (readonly [string, kind: string, unit: number, latitude?: 
 ];
 
 /** Letters that stand on plates. */
-const letters = 'ABCDEFGHIJKLMNOPRSTUVYZ';
+const letters = "ABCDEFGHIJKLMNOPRSTUVYZ";
 
 /** A plate that no other number has. */
 function plate(index: number, city: number): string {
   const number = scatter(index, 23 ** 3 * 900, 4_713_536);
   const block = Math.floor(number / 900);
-  const text = [block / 529, block / 23, block].map((place) => letters[Math.floor(place) % 23]).join('');
-  return `${String(city).padStart(2, '0')} ${text} ${100 + (number % 900)}`;
+  const text = [block / 529, block / 23, block].map((place) => letters[Math.floor(place) % 23]).join("");
+  return `${String(city).padStart(2, "0")} ${text} ${100 + (number % 900)}`;
 }
 
 /**
@@ -60,22 +60,22 @@ export function addVehicles(
 ): readonly Row[] {
   const units = unitsOf(sample.company).filter(({ closed }) => !closed);
   const homes = {
-    road: units.filter(({ kinds }) => kinds.includes('branch')),
-    site: units.filter(({ kinds }) => kinds.includes('site') || kinds.includes('branch')),
+    road: units.filter(({ kinds }) => kinds.includes("branch")),
+    site: units.filter(({ kinds }) => kinds.includes("site") || kinds.includes("branch")),
   };
-  const products = sample.db.table('system', 'Product');
-  const links = sample.db.table('system', 'ProductToUnitToUnitType');
+  const products = sample.db.table("system", "Product");
+  const links = sample.db.table("system", "ProductToUnitToUnitType");
   const first = products.all().length;
   const numbers: Record<string, number> = {};
   const added: Row[] = [];
 
   for (let index = 0; index < count; index++) {
-    const random = sample.random('vehicle', index);
+    const random = sample.random("vehicle", index);
     const own = sample.company === DORVIN ? named[index] : undefined;
     const kind = own ? kinds.find(({ key }) => key === own[1])! : kindFor(random(), sample.company);
     const unit = own
       ? units.find(({ id }) => id === own[2])!
-      : pick(homes[kind.moves === 'road' ? 'road' : 'site'], random());
+      : pick(homes[kind.moves === "road" ? "road" : "site"], random());
     const state = own ? 1 : random() < 0.04 ? 2 : random() < 0.015 ? 3 : 1;
     const age = 60 + Math.floor(random() * 1300);
     const device = state === 3 || (!own && random() < 0.03) ? null : addDevice(sample, first + index, age);
@@ -88,11 +88,11 @@ export function addVehicles(
       SerialNo:
         random() < 0.03
           ? null
-          : `${kind.code ?? 'AR'}${unit.city}-${String(scatter(first + index, 10 ** 6, 412_907)).padStart(6, '0')}`,
+          : `${kind.code ?? "AR"}${unit.city}-${String(scatter(first + index, 10 ** 6, 412_907)).padStart(6, "0")}`,
       StatusId: state,
       ProductTypeId: types[kind.key],
       ProductModelId: random() < 0.05 ? null : pick(models[kind.key], random()),
-      DeviceId: device && device['Id'],
+      DeviceId: device && device["Id"],
       DeliveryDate: random() < 0.05 ? null : sample.day(age + 10 + random() * 400),
       CreatedTime: sample.day(age, random()),
       UpdatedTime: random() < 0.4 ? null : sample.day(random() * (age - 1), random()),
@@ -103,7 +103,7 @@ export function addVehicles(
       [COMPANY]: sample.company,
     });
     added.push(product);
-    const ProductId = product['Id'];
+    const ProductId = product["Id"];
     for (const [UnitId, UnitTypeId] of unitsFor(unit, units, unitTypes))
       links.insert({ ProductId, UnitId, UnitTypeId });
     addValues(sample, product, index, traits[kind.key], random);
@@ -117,7 +117,7 @@ export function addVehicles(
 }
 
 /** What a farm has, as the second company runs some. */
-const farm = ['tractor', 'van', 'refrigerated', 'tanker', 'forklift', 'car', 'generator'];
+const farm = ["tractor", "van", "refrigerated", "tanker", "forklift", "car", "generator"];
 
 function kindFor(chance: number, company: number): Kind {
   const owned = company === DORVIN ? kinds : kinds.filter(({ key }) => farm.includes(key));
@@ -127,14 +127,14 @@ function kindFor(chance: number, company: number): Kind {
 
 function nameOf(kind: Kind, number: number, index: number, unit: SampleUnit, chance: number): string {
   if (!kind.code) return plate(index, unit.city);
-  const code = `${kind.code}-${String(number).padStart(2, '0')}`;
+  const code = `${kind.code}-${String(number).padStart(2, "0")}`;
   if (chance < 0.03) return `${kind.name.tr} ${number} – ${unit.name} Yedek Makine Parkı`;
-  return chance < 0.6 ? `${code} ${unit.name.replace(/ (Şubesi|Çiftliği)$/, '')}` : code;
+  return chance < 0.6 ? `${code} ${unit.name.replace(/ (Şubesi|Çiftliği)$/, "")}` : code;
 }
 
 /** A machine stands on its unit's ground, a vehicle a few kilometres around. */
 function near({ latitude, longitude }: SampleUnit, kind: Kind, random: () => number) {
-  const reach = kind.moves === 'road' ? 0.035 : 0.012;
+  const reach = kind.moves === "road" ? 0.035 : 0.012;
   const round = (value: number) => Math.round(value * 10_000) / 10_000;
   return {
     latitude: round(latitude + (random() - 0.5) * 2 * reach),
@@ -144,21 +144,21 @@ function near({ latitude, longitude }: SampleUnit, kind: Kind, random: () => num
 
 /** Where a product belongs: the unit that works with it, and the workshop that looks after it. */
 function unitsFor(unit: SampleUnit, units: readonly SampleUnit[], types: UnitTypeIds): [number, number][] {
-  const workshop = units.find(({ parent, kinds }) => parent === unit.parent && kinds.includes('service'));
+  const workshop = units.find(({ parent, kinds }) => parent === unit.parent && kinds.includes("service"));
   const place: [number, number] = [unit.id, types[unit.kinds[0]]];
   return workshop ? [place, [workshop.id, types.service]] : [place];
 }
 
 function addValues(sample: Sample, { Id }: Row, index: number, traits: Traits, random: () => number): void {
   const store = (type: string, rows: readonly Draft[]) => {
-    for (const row of rows) sample.db.table('system', type).insert({ ...row, ProductId: Id });
+    for (const row of rows) sample.db.table("system", type).insert({ ...row, ProductId: Id });
   };
   store(
-    'ProductToAttributeValue',
+    "ProductToAttributeValue",
     traits.attributes.map(({ id, value }) => {
       const Value: Cell = random() < 0.1 ? null : value(sample, index, random());
       return { AttributeId: id, Value };
     }),
   );
-  store('ProductToFeatureValue', chooseFeatures(traits, random));
+  store("ProductToFeatureValue", chooseFeatures(traits, random));
 }

@@ -1,6 +1,6 @@
-import { type Call } from '../call.ts';
-import { type ServiceName } from '../schema.ts';
-import { type Cell, COMPANY, type Database, Refusal, type Row } from '../store.ts';
+import { type Call } from "../call.ts";
+import { type ServiceName } from "../schema.ts";
+import { type Cell, COMPANY, type Database, Refusal, type Row } from "../store.ts";
 
 /** What a session may see and do. */
 
@@ -18,9 +18,9 @@ export function need(call: Call, service: ServiceName, type: string, key: Cell |
 /** Permission numbers that a user holds in a unit, through the active roles there. */
 export function rightsOf(db: Database, userId: Cell, unitId: Cell): Set<Cell> {
   const roles = db
-    .source('auth', 'UserToUnitToRole')
-    .where(['UserId', 'UnitId'], [userId, unitId])
-    .filter(({ RoleId }) => db.source('auth', 'Role').find(RoleId)?.['StatusId'] === 1);
-  const granted = db.source('auth', 'RoleToAbility');
-  return new Set(roles.flatMap(({ RoleId }) => granted.where('RoleId', RoleId).map(({ AbilityId }) => AbilityId)));
+    .source("auth", "UserToUnitToRole")
+    .where(["UserId", "UnitId"], [userId, unitId])
+    .filter(({ RoleId }) => db.source("auth", "Role").find(RoleId)?.["StatusId"] === 1);
+  const granted = db.source("auth", "RoleToAbility");
+  return new Set(roles.flatMap(({ RoleId }) => granted.where("RoleId", RoleId).map(({ AbilityId }) => AbilityId)));
 }

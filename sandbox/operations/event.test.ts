@@ -1,54 +1,54 @@
-import { TestClient } from '../test-client.ts';
+import { TestClient } from "../test-client.ts";
 
-describe('The event service', () => {
+describe("The event service", () => {
   const client = new TestClient();
   beforeAll(async () => {
     await client.open();
-    await client.signIn('admin@example.com');
+    await client.signIn("admin@example.com");
   });
   afterAll(() => client.close());
 
-  it('keeps one setting an owner and event type', async () => {
-    const event = { EventTypeId: 1, EventType: { Id: 1, Name: 'x', CustomOrder: 1 } };
+  it("keeps one setting an owner and event type", async () => {
+    const event = { EventTypeId: 1, EventType: { Id: 1, Name: "x", CustomOrder: 1 } };
     const row = { Id: 0, UserId: null, ...event, IsSMS: 1, IsEmail: 0, IsPushNotify: 1 };
-    const save = 'POST event/NotificationConfig/AddNotificationConfig?productId=3';
+    const save = "POST event/NotificationConfig/AddNotificationConfig?productId=3";
     const [first] = await client.rows(save, [{ ...row, ProductId: 3 }]);
     const [second] = await client.rows(save, [{ ...row, ProductId: 3, IsSMS: 0 }]);
     expect(second).toEqual({ ...first, IsSMS: 0 });
-    const read = 'GET event/NotificationConfig/ByProductId(key=3)?$expand=EventType&$filter=EventTypeId eq 1';
+    const read = "GET event/NotificationConfig/ByProductId(key=3)?$expand=EventType&$filter=EventTypeId eq 1";
     expect(await client.rows(read)).toMatchObject([{ IsSMS: 0, EventType: { Id: 1 } }]);
     expect(await client.status(save, [{ ...row, ProductId: 3, EventTypeId: 999 }])).toBe(400);
   });
 
-  it('makes workbooks of lists: sheets, columns and cells as given', async () => {
+  it("makes workbooks of lists: sheets, columns and cells as given", async () => {
     const Sheets = {
-      Bilgi: { Ad: ['Cihaz listesi'], Zaman: ['2024-05-01T10:00:00+03:00'] },
-      'Arıza/Bakım': { İsim: ['<a> & "b"', null, '=1+1'], Sayı: [1.5, -2, null] },
+      Bilgi: { Ad: ["Cihaz listesi"], Zaman: ["2024-05-01T10:00:00+03:00"] },
+      "Arıza/Bakım": { İsim: ['<a> & "b"', null, "=1+1"], Sayı: [1.5, -2, null] },
     };
-    expect(await client.sheets('POST event/Exports/Excel', { Title: 'Liste', Sheets })).toEqual({
+    expect(await client.sheets("POST event/Exports/Excel", { Title: "Liste", Sheets })).toEqual({
       Bilgi: [
-        ['Ad', 'Zaman'],
-        ['Cihaz listesi', '2024-05-01T10:00:00+03:00'],
+        ["Ad", "Zaman"],
+        ["Cihaz listesi", "2024-05-01T10:00:00+03:00"],
       ],
-      'Arıza Bakım': [['İsim', 'Sayı'], ['<a> & "b"', 1.5], [-2], ['=1+1']],
+      "Arıza Bakım": [["İsim", "Sayı"], ['<a> & "b"', 1.5], [-2], ["=1+1"]],
     });
     const config = {
-      Title: '1.4.2',
-      Sheets: { Yapılandırma: { 0: ['PCFG', '12'], 1: ['1.4.2', '0x1F'], 10: ['', 'x'] } },
+      Title: "1.4.2",
+      Sheets: { Yapılandırma: { 0: ["PCFG", "12"], 1: ["1.4.2", "0x1F"], 10: ["", "x"] } },
     };
-    expect(await client.sheets('POST event/Exports/ExcelForGeneratedConfig', config)).toMatchObject({
+    expect(await client.sheets("POST event/Exports/ExcelForGeneratedConfig", config)).toMatchObject({
       Yapılandırma: [
-        ['PCFG', '1.4.2'],
-        ['12', '0x1F', 'x'],
+        ["PCFG", "1.4.2"],
+        ["12", "0x1F", "x"],
       ],
     });
   });
 
   it.each([
-    ['a name of 31 letters', { ['x'.repeat(31)]: { a: [1] } }],
-    ['no sheet', {}],
-    ['a record as a cell', { a: { b: [{ c: 1 }] } }],
-  ])('refuses a workbook with %s', async (_, Sheets) => {
-    expect(await client.status('POST event/Exports/Excel', { Title: 'x', Sheets })).toBe(400);
+    ["a name of 31 letters", { ["x".repeat(31)]: { a: [1] } }],
+    ["no sheet", {}],
+    ["a record as a cell", { a: { b: [{ c: 1 }] } }],
+  ])("refuses a workbook with %s", async (_, Sheets) => {
+    expect(await client.status("POST event/Exports/Excel", { Title: "x", Sheets })).toBe(400);
   });
 });

@@ -1,50 +1,50 @@
-import { TestClient } from '../test-client.ts';
+import { TestClient } from "../test-client.ts";
 
-describe('Exports of reports', () => {
+describe("Exports of reports", () => {
   const client = new TestClient();
   beforeAll(async () => {
     await client.open();
-    await client.signIn('admin@example.com');
+    await client.signIn("admin@example.com");
   });
   afterAll(() => client.close());
 
-  it('show the values of the stored products, and can be had again', async () => {
-    const products = client.db.source('system', 'Product').all().slice(0, 2);
+  it("show the values of the stored products, and can be had again", async () => {
+    const products = client.db.source("system", "Product").all().slice(0, 2);
     const links = products.map(({ Id }) => ({ ProductId: Id }));
     const report = {
-      ReportName: 'Hızlar',
-      ChartName: 'Ortalama hız',
+      ReportName: "Hızlar",
+      ChartName: "Ortalama hız",
       ChartTypeId: 1,
       ParameterId: 4,
       DatePeriodDays: 3,
     };
-    const [{ Id: id }] = await client.rows('POST system/ProductReports?', { ...report, ProductReportToProduct: links });
+    const [{ Id: id }] = await client.rows("POST system/ProductReports?", { ...report, ProductReportToProduct: links });
     const sheets = await client.sheets(`GET system/ProductReports/Export(key=${id})?processType=max&reportFeatureId=`);
-    const [headings, ...rows] = sheets['Ortalama hız'];
-    expect(headings).toEqual(['Tarih ve saat', ...products.map(({ Name }) => Name)]);
+    const [headings, ...rows] = sheets["Ortalama hız"];
+    expect(headings).toEqual(["Tarih ve saat", ...products.map(({ Name }) => Name)]);
     expect(rows.length).toBeGreaterThan(10);
 
-    const history = 'GET system/ProductReports/GetExportHistory?$expand=Report&$orderby=CreatedTime desc&$top=1';
+    const history = "GET system/ProductReports/GetExportHistory?$expand=Report&$orderby=CreatedTime desc&$top=1";
     const [entry] = await client.rows(history);
-    expect(entry).toMatchObject({ Report: { ReportName: 'Hızlar' } });
-    const reports = client.db.table('system', 'ProductReport');
-    reports.update(reports.find(id)!, { ChartName: 'renamed' });
-    expect(await client.sheets(`GET system/ProductReports/DownloadExportedFile(key=${entry['Id']})`)).toEqual(sheets);
+    expect(entry).toMatchObject({ Report: { ReportName: "Hızlar" } });
+    const reports = client.db.table("system", "ProductReport");
+    reports.update(reports.find(id)!, { ChartName: "renamed" });
+    expect(await client.sheets(`GET system/ProductReports/DownloadExportedFile(key=${entry["Id"]})`)).toEqual(sheets);
   });
 
-  it('list the bare values of general reports within the asked dates, newest first', async () => {
-    const [{ Id: product, Name: name }] = client.db.source('system', 'Product').all();
-    const [{ Id: id }] = await client.rows('POST system/GeneralReports', {
-      Name: 'Sayaç',
+  it("list the bare values of general reports within the asked dates, newest first", async () => {
+    const [{ Id: product, Name: name }] = client.db.source("system", "Product").all();
+    const [{ Id: id }] = await client.rows("POST system/GeneralReports", {
+      Name: "Sayaç",
       GeneralReportToProduct: [{ ProductId: product }],
       GeneralReportToParameter: [{ ParameterId: 95 }],
     });
     const [start, end] = [3, 2].map((days) => new Date(Date.now() - days * 86_400_000));
     const dates = `minDate=${start.toISOString()}&maxDate=${end.toISOString()}`;
     const sheets = await client.sheets(`GET system/GeneralReports/Export(key=${id})?isPeriodic=false&${dates}`);
-    const [headings, ...rows] = sheets['Sayaç'];
-    expect(headings).toEqual(['Ürün', 'Seri kodu', 'Parametre', 'Değer', 'Cihaz tarihi']);
-    expect(rows[0]).toEqual([name, expect.anything(), 'Çalışma Saati', expect.any(Number), expect.anything()]);
+    const [headings, ...rows] = sheets["Sayaç"];
+    expect(headings).toEqual(["Ürün", "Seri kodu", "Parametre", "Değer", "Cihaz tarihi"]);
+    expect(rows[0]).toEqual([name, expect.anything(), "Çalışma Saati", expect.any(Number), expect.anything()]);
     const times = rows.map((row) => Date.parse(`${row.at(-1)}+03:00`));
     expect(times).toEqual([...times].sort((a, b) => b - a));
     expect(times.at(-1)).toBeGreaterThanOrEqual(start.getTime() - 1000);

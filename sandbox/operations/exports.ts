@@ -1,32 +1,32 @@
-import { type Call, type Handlers } from '../call.ts';
-import { type Cell, Refusal, type Row } from '../store.ts';
-import { isVisible, need } from './access.ts';
-import { chartReport, designedCharts, designedReport, generalReport, type Plan, singleChart } from './exports/plans.ts';
-import { workbookOf } from './exports/sheets.ts';
+import { type Call, type Handlers } from "../call.ts";
+import { type Cell, Refusal, type Row } from "../store.ts";
+import { isVisible, need } from "./access.ts";
+import { chartReport, designedCharts, designedReport, generalReport, type Plan, singleChart } from "./exports/plans.ts";
+import { workbookOf } from "./exports/sheets.ts";
 
-const productReports = exportsOf('ProductReport', chartReport('ProductReport'));
+const productReports = exportsOf("ProductReport", chartReport("ProductReport"));
 
 /** System service: workbooks of reports and their history. */
 export const exports: Handlers = {
-  ...exportsOf('UnitReport', chartReport('UnitReport')),
+  ...exportsOf("UnitReport", chartReport("UnitReport")),
   ...productReports,
-  ...exportsOf('ProductGroupReport', chartReport('ProductGroupReport')),
-  ...exportsOf('FeatureReport', chartReport('FeatureReport')),
-  ...exportsOf('ParameterReport', chartReport('ParameterReport')),
-  ...exportsOf('GeneralReport', generalReport),
+  ...exportsOf("ProductGroupReport", chartReport("ProductGroupReport")),
+  ...exportsOf("FeatureReport", chartReport("FeatureReport")),
+  ...exportsOf("ParameterReport", chartReport("ParameterReport")),
+  ...exportsOf("GeneralReport", generalReport),
 
   // With settings for a run the key is a chart of a designed report.
-  'GET ProductReports/Export(key={id})': (call) => {
-    if (!Number(call.params['reportFeatureId'])) return productReports['GET ProductReports/Export(key={id})'](call);
-    const chart = need(call, 'system', 'Chart', call.keys['id']);
-    return workbookOf(call, designedCharts(call, String(chart['ChartName']), [chart]));
+  "GET ProductReports/Export(key={id})": (call) => {
+    if (!Number(call.params["reportFeatureId"])) return productReports["GET ProductReports/Export(key={id})"](call);
+    const chart = need(call, "system", "Chart", call.keys["id"]);
+    return workbookOf(call, designedCharts(call, String(chart["ChartName"]), [chart]));
   },
-  'GET ProductReports/ExportMultiple(reportId={reportId})': (call) =>
-    workbookOf(call, designedReport(call, need(call, 'system', 'Report', call.keys['reportId']))),
-  'GET ProductReportSingleCharts/Export(key={id},productKey={productId})': (call) => {
-    const product = need(call, 'system', 'Product', call.keys['productId']);
-    const chart = need(call, 'system', 'ProductReportSingleChart', call.keys['id']);
-    return workbookOf(call, singleChart(call, chart, product['Id']));
+  "GET ProductReports/ExportMultiple(reportId={reportId})": (call) =>
+    workbookOf(call, designedReport(call, need(call, "system", "Report", call.keys["reportId"]))),
+  "GET ProductReportSingleCharts/Export(key={id},productKey={productId})": (call) => {
+    const product = need(call, "system", "Product", call.keys["productId"]);
+    const chart = need(call, "system", "ProductReportSingleChart", call.keys["id"]);
+    return workbookOf(call, singleChart(call, chart, product["Id"]));
   },
 };
 
@@ -34,13 +34,13 @@ export const exports: Handlers = {
 function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Handlers {
   return {
     [`GET ${type}s/Export(key={id})`]: (call) => {
-      const report = find(call, type, call.keys['id']);
+      const report = find(call, type, call.keys["id"]);
       const plan = planOf(call, report);
       const reply = workbookOf(call, plan);
-      call.db.table('system', `${type}History`).insert({
-        ReportId: report['Id'],
+      call.db.table("system", `${type}History`).insert({
+        ReportId: report["Id"],
         CreatedTime: call.now,
-        ExportType: call.params['isPeriodic'] === 'true' ? 'LCOD_LBL_PERIODIC' : 'LCOD_LBL_MANUEL',
+        ExportType: call.params["isPeriodic"] === "true" ? "LCOD_LBL_PERIODIC" : "LCOD_LBL_MANUEL",
         $plan: JSON.stringify(plan),
         $company: call.session.companyId,
       });
@@ -49,27 +49,27 @@ function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Han
 
     [`GET ${type}s/GetExportHistory`]: (call) =>
       call.db
-        .source('system', `${type}History`)
+        .source("system", `${type}History`)
         .all()
-        .filter((entry) => isFor(call, call.db.source('system', type).find(entry['ReportId']))),
+        .filter((entry) => isFor(call, call.db.source("system", type).find(entry["ReportId"]))),
 
     [`GET ${type}s/DownloadExportedFile(key={historyId})`]: (call) => {
-      const entry = need(call, 'system', `${type}History`, call.keys['historyId']);
-      const report = find(call, type, entry['ReportId']);
-      const plan = entry['$plan'] as string | undefined;
-      const now = String(entry['CreatedTime']);
+      const entry = need(call, "system", `${type}History`, call.keys["historyId"]);
+      const report = find(call, type, entry["ReportId"]);
+      const plan = entry["$plan"] as string | undefined;
+      const now = String(entry["CreatedTime"]);
       return workbookOf(call, plan ? (JSON.parse(plan) as Plan) : planOf({ ...call, now }, report));
     },
   };
 }
 
 function find(call: Call, type: string, id: Cell): Row {
-  const report = need(call, 'system', type, id);
+  const report = need(call, "system", type, id);
   if (!isFor(call, report)) throw new Refusal(404, `There is no ${type} ${id}.`);
   return report;
 }
 
 /** Reports without a user are the whole company's. */
 function isFor(call: Call, report: Row | undefined): boolean {
-  return !!report && isVisible(call, report) && (report['UserId'] ?? call.session.userId) === call.session.userId;
+  return !!report && isVisible(call, report) && (report["UserId"] ?? call.session.userId) === call.session.userId;
 }

@@ -1,15 +1,15 @@
-import { type Call, type Handler, type Handlers } from '../call.ts';
-import { type Row } from '../store.ts';
-import { need } from './access.ts';
-import { episodes, faultChanges } from './history/episodes.ts';
-import { reported } from './history/reported.ts';
-import { cardData, reportOver, reportOverParameters, reportOverProducts } from './history/reports.ts';
-import { placeOf, track } from './history/tracks.ts';
+import { type Call, type Handler, type Handlers } from "../call.ts";
+import { type Row } from "../store.ts";
+import { need } from "./access.ts";
+import { episodes, faultChanges } from "./history/episodes.ts";
+import { reported } from "./history/reported.ts";
+import { cardData, reportOver, reportOverParameters, reportOverProducts } from "./history/reports.ts";
+import { placeOf, track } from "./history/tracks.ts";
 
 /** Answers with the rows whose fields are those named in the address. */
 function rowsBy(type: string, fields: Record<string, string>): Handler {
   return ({ db, keys }) =>
-    db.source('history', type).where(
+    db.source("history", type).where(
       Object.values(fields),
       Object.keys(fields).map((key) => keys[key]),
     );
@@ -17,43 +17,43 @@ function rowsBy(type: string, fields: Record<string, string>): Handler {
 
 /** History service. */
 export const history: Handlers = {
-  'GET GpsHistories/GetGpsHistoryForView': ({ db }) => db.source('history', 'GpsHistory'),
-  'GET GpsHistories/GetGpsHistoryForAreaBreach': track,
-  'GET GpsHistories/GetGpsHistoryForAddress': placeOf,
+  "GET GpsHistories/GetGpsHistoryForView": ({ db }) => db.source("history", "GpsHistory"),
+  "GET GpsHistories/GetGpsHistoryForAreaBreach": track,
+  "GET GpsHistories/GetGpsHistoryForAddress": placeOf,
 
-  'GET FaultHistories/ByFault(faultDefinitionId={faultDefinitionId},productId={productId})': rowsBy('FaultHistory', {
-    faultDefinitionId: 'FaultDefinitionId',
-    productId: 'ProductId',
+  "GET FaultHistories/ByFault(faultDefinitionId={faultDefinitionId},productId={productId})": rowsBy("FaultHistory", {
+    faultDefinitionId: "FaultDefinitionId",
+    productId: "ProductId",
   }),
-  'POST FaultHistories/ByFaultData': faultChanges,
-  'POST FaultHistories/GetFaultHistoryGrouped': episodes,
-  'GET FaultHistoryByDeviceId({deviceId})': rowsBy('FaultHistory', { deviceId: 'DeviceId' }),
+  "POST FaultHistories/ByFaultData": faultChanges,
+  "POST FaultHistories/GetFaultHistoryGrouped": episodes,
+  "GET FaultHistoryByDeviceId({deviceId})": rowsBy("FaultHistory", { deviceId: "DeviceId" }),
 
-  'GET MaintenanceHistories/ByMaintenance(number={maintenanceId},productId={productId})': rowsBy('MaintenanceHistory', {
-    maintenanceId: 'MaintenanceId',
-    productId: 'ProductId',
+  "GET MaintenanceHistories/ByMaintenance(number={maintenanceId},productId={productId})": rowsBy("MaintenanceHistory", {
+    maintenanceId: "MaintenanceId",
+    productId: "ProductId",
   }),
-  'GET MaintenanceHistories/ByDeviceId(deviceId={deviceId})': rowsBy('MaintenanceHistory', { deviceId: 'DeviceId' }),
-  'GET MaintenanceHistories/ByProductId(productId={productId})': rowsBy('MaintenanceHistory', {
-    productId: 'ProductId',
+  "GET MaintenanceHistories/ByDeviceId(deviceId={deviceId})": rowsBy("MaintenanceHistory", { deviceId: "DeviceId" }),
+  "GET MaintenanceHistories/ByProductId(productId={productId})": rowsBy("MaintenanceHistory", {
+    productId: "ProductId",
   }),
-  'DELETE MaintenanceHistories/{id}': removeMaintenance,
+  "DELETE MaintenanceHistories/{id}": removeMaintenance,
 
-  'GET IntroductionHistories/{productId}': ({ db, keys }) =>
-    db.source('history', 'IntroductionHistory').where('ProductId', keys['productId'])[0],
-  'POST ParameterHistories': valuesOf,
+  "GET IntroductionHistories/{productId}": ({ db, keys }) =>
+    db.source("history", "IntroductionHistory").where("ProductId", keys["productId"])[0],
+  "POST ParameterHistories": valuesOf,
 
-  'POST Reports/GetUnitBasedReportResults': reportOver('unit'),
-  'POST Reports/GetProductGroupBasedReportResults': reportOver('productGroup'),
-  'POST Reports/GetFeatureBasedReportResults': reportOver('featureValue'),
-  'POST Reports/GetParameterBasedReportResults': reportOverParameters,
-  'POST Reports/GetProductBasedReportResults': reportOverProducts,
-  'POST Reports/GetProductCardData': cardData,
+  "POST Reports/GetUnitBasedReportResults": reportOver("unit"),
+  "POST Reports/GetProductGroupBasedReportResults": reportOver("productGroup"),
+  "POST Reports/GetFeatureBasedReportResults": reportOver("featureValue"),
+  "POST Reports/GetParameterBasedReportResults": reportOverParameters,
+  "POST Reports/GetProductBasedReportResults": reportOverProducts,
+  "POST Reports/GetProductCardData": cardData,
 
   // Nobody reads what these say.
-  'GET GpsHistories/GetGpsHistoryForSingleDate': () => null,
-  'GET Dashboard/GetPeriodicAlarmFaultStatistics': () => null,
-  'GET refreshDashboard/{serialCode}': () => null,
+  "GET GpsHistories/GetGpsHistoryForSingleDate": () => null,
+  "GET Dashboard/GetPeriodicAlarmFaultStatistics": () => null,
+  "GET refreshDashboard/{serialCode}": () => null,
 };
 
 /** What a body asks for to read values by. */
@@ -65,7 +65,7 @@ interface ValueSearch {
 }
 
 function removeMaintenance(call: Call): null {
-  call.db.table('history', 'MaintenanceHistory').remove(need(call, 'history', 'MaintenanceHistory', call.keys['id']));
+  call.db.table("history", "MaintenanceHistory").remove(need(call, "history", "MaintenanceHistory", call.keys["id"]));
   return null;
 }
 
@@ -74,7 +74,7 @@ function valuesOf(call: Call): Row[] {
   const time = { min: MinDate ?? undefined, max: MaxDate ?? undefined };
   return ProductIds.flatMap((product) =>
     ParameterIds.flatMap((parameter) =>
-      reported(call, 'ParameterHistory', {
+      reported(call, "ParameterHistory", {
         ProductId: { eq: product },
         ParameterId: { eq: parameter },
         DeviceDateTime: time,

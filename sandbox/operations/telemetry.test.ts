@@ -1,17 +1,17 @@
-import { answer } from '../answer.ts';
-import { type ServiceName } from '../schema.ts';
-import { sampleData } from '../data/index.ts';
-import { type Draft } from '../store.ts';
+import { answer } from "../answer.ts";
+import { type ServiceName } from "../schema.ts";
+import { sampleData } from "../data/index.ts";
+import { type Draft } from "../store.ts";
 
 /** The sample company. */
 const company = 29;
-const db = sampleData({ vehicles: 80, seed: 'test', now: new Date('2026-03-11T11:20:00Z') });
+const db = sampleData({ vehicles: 80, seed: "test", now: new Date("2026-03-11T11:20:00Z") });
 
 /** Sends a request such as "system GET Dashboard/TotalCounts". */
 async function send<T>(request: string, body?: unknown): Promise<T> {
   const [, service, method, path, search] = /^(\w+) (\w+) ([^?]+)(?:\?(.*))?$/.exec(request)!;
   const session = { userId: 1, unitId: 1, companyId: company };
-  const text = body === undefined ? '' : JSON.stringify(body);
+  const text = body === undefined ? "" : JSON.stringify(body);
   return (await answer(db, session, {
     service: service as ServiceName,
     method,
@@ -33,11 +33,11 @@ interface Series {
   Data: [number, number][];
 }
 
-describe('operations on what vehicles report', () => {
-  it('draws counters as growing totals that agree with the cards', async () => {
-    const period = { MinDate: '2026-03-02T00:00:00+03:00', MaxDate: '2026-03-09T00:00:00+03:00' };
+describe("operations on what vehicles report", () => {
+  it("draws counters as growing totals that agree with the cards", async () => {
+    const period = { MinDate: "2026-03-02T00:00:00+03:00", MaxDate: "2026-03-09T00:00:00+03:00" };
     const request = { ...period, Ids: [1, 2, 3], ParameterId: 95, ReportDataProcessTypeId: 3 };
-    const query = 'selectionType=product&processType=sum&forAxisChart';
+    const query = "selectionType=product&processType=sum&forAxisChart";
     const lines = await send<Series[]>(`history POST Reports/GetProductBasedReportResults?${query}=true`, request);
     const cards = await send<Series[]>(`history POST Reports/GetProductCardData?${query}=true`, request);
     const worked = cards.filter(({ ParameterId }) => ParameterId === 40000);
@@ -52,8 +52,8 @@ describe('operations on what vehicles report', () => {
     expect(values.map(({ Data }) => Data[0][0])).toEqual(worked.map(({ Data }) => Data[0][0]));
   });
 
-  it('compares units by everything below them, with the process asked for', async () => {
-    const request = { Ids: [1, 40], ParameterId: 1, MinDate: '2026-03-09T00:00:00Z', MaxDate: '2026-03-11T00:00:00Z' };
+  it("compares units by everything below them, with the process asked for", async () => {
+    const request = { Ids: [1, 40], ParameterId: 1, MinDate: "2026-03-09T00:00:00Z", MaxDate: "2026-03-11T00:00:00Z" };
     const value = async (process: string) => {
       const query = `processType=${process}&forAxisChart=false`;
       const series = await send<Series[]>(`history POST Reports/GetUnitBasedReportResults?${query}`, {
@@ -62,65 +62,65 @@ describe('operations on what vehicles report', () => {
       });
       return series.map(({ Data }) => Data[0][0]);
     };
-    const [least, mean, most] = await Promise.all(['min', 'avg', 'max'].map(value));
+    const [least, mean, most] = await Promise.all(["min", "avg", "max"].map(value));
     for (const unit of [0, 1]) {
       expect(least[unit]).toBeLessThan(mean[unit]);
       expect(mean[unit]).toBeLessThan(most[unit]);
     }
     expect(least[0]).toBeLessThanOrEqual(least[1]);
-    await expect(value('median')).rejects.toMatchObject({ status: 400 });
+    await expect(value("median")).rejects.toMatchObject({ status: 400 });
   });
 
-  it('groups a fault into episodes and cuts them at the start of the window', async () => {
-    const { value: faults } = await send<{ value: Draft[] }>('system GET FaultLists');
+  it("groups a fault into episodes and cuts them at the start of the window", async () => {
+    const { value: faults } = await send<{ value: Draft[] }>("system GET FaultLists");
     let cut = 0;
     for (const fault of faults.slice(0, 30)) {
-      const all = await send<Episode[]>('history POST FaultHistories/GetFaultHistoryGrouped', fault);
-      expect(all.at(-1)).toMatchObject({ FaultStatus: fault['FaultStatus'], SPN: fault['Spn'] });
+      const all = await send<Episode[]>("history POST FaultHistories/GetFaultHistoryGrouped", fault);
+      expect(all.at(-1)).toMatchObject({ FaultStatus: fault["FaultStatus"], SPN: fault["Spn"] });
       const long = all.find(({ FaultStartTime, FaultEndTime }) => hours(FaultStartTime, FaultEndTime) > 20);
       if (!long) continue;
-      const start = new Date(Date.parse(long.FaultStartTime) + 3_600_000).toISOString().slice(0, 19) + 'Z';
+      const start = new Date(Date.parse(long.FaultStartTime) + 3_600_000).toISOString().slice(0, 19) + "Z";
       const window = { ...fault, FaultStartTime: start, FaultEndTime: long.FaultEndTime };
-      const [episode] = await send<Episode[]>('history POST FaultHistories/GetFaultHistoryGrouped', window);
+      const [episode] = await send<Episode[]>("history POST FaultHistories/GetFaultHistoryGrouped", window);
       expect(episode).toEqual({ ...long, FaultStartTime: start });
       cut++;
     }
     expect(cut).toBeGreaterThan(0);
   });
 
-  it('puts a maintenance in the place of the one before, which mends the product', async () => {
+  it("puts a maintenance in the place of the one before, which mends the product", async () => {
     const late = db
-      .source('system', 'ViewMaintenanceList')
+      .source("system", "ViewMaintenanceList")
       .all()
-      .find((row) => row['FinalMaintenanceStatus'] === 0)!;
+      .find((row) => row["FinalMaintenanceStatus"] === 0)!;
     const { MaintenanceId, ProductId, LocalMaintenanceNo, WorkingHour } = late;
     const { value: kilometres } = await send<{ value: Draft[] }>(
       `system GET PeriodicParameterValues/ByProduct(key=${ProductId})?$filter=ParameterId eq -1`,
     );
-    await send('system POST MaintenanceLists', {
+    await send("system POST MaintenanceLists", {
       MaintenanceId,
       ProductId,
       LocalMaintenanceNo,
-      MaintenanceDateTime: '2026-03-11T10:00:00+03:00',
+      MaintenanceDateTime: "2026-03-11T10:00:00+03:00",
       MaintenanceWorkingHour: WorkingHour,
-      MaintenanceKm: kilometres[0]?.['Value'] ?? null,
+      MaintenanceKm: kilometres[0]?.["Value"] ?? null,
       DeviceSerialCode: null,
       MaintenanceNotificationState: 0,
     });
     const { value } = await send<{ value: Draft[] }>(
       `system GET MaintenanceLists/ViewMaintenanceListByMaintenanceId(key=${MaintenanceId})?$filter=ProductId eq ${ProductId}`,
     );
-    expect(value).toMatchObject([{ FinalMaintenanceStatus: 2, MaintenanceDateTime: '2026-03-11T07:00:00Z' }]);
-    expect(value[0]['DeviceSerialCode']).toBe(late['DeviceSerialCode']);
+    expect(value).toMatchObject([{ FinalMaintenanceStatus: 2, MaintenanceDateTime: "2026-03-11T07:00:00Z" }]);
+    expect(value[0]["DeviceSerialCode"]).toBe(late["DeviceSerialCode"]);
   });
 
-  it('gives the map one row a product, and totals that add up', async () => {
-    const rows = await send<Draft[]>('system GET GpsLists/GetGpsListCustom');
-    const totals = await send<Record<string, number>>('system GET Dashboard/TotalCounts');
-    expect(rows.length).toBe(totals['ProductCount']);
-    const states = ['IgnitionOnCount', 'IgnitionOffCount', 'IgnitionStatusCount', 'IgnitionProblemCount'];
-    expect(states.reduce((sum, state) => sum + totals[state], 0)).toBe(totals['ProductCount']);
-    expect(rows.filter(({ CalculatedStatus }) => CalculatedStatus === 1)).toHaveLength(totals['IgnitionOnCount']);
+  it("gives the map one row a product, and totals that add up", async () => {
+    const rows = await send<Draft[]>("system GET GpsLists/GetGpsListCustom");
+    const totals = await send<Record<string, number>>("system GET Dashboard/TotalCounts");
+    expect(rows.length).toBe(totals["ProductCount"]);
+    const states = ["IgnitionOnCount", "IgnitionOffCount", "IgnitionStatusCount", "IgnitionProblemCount"];
+    expect(states.reduce((sum, state) => sum + totals[state], 0)).toBe(totals["ProductCount"]);
+    expect(rows.filter(({ CalculatedStatus }) => CalculatedStatus === 1)).toHaveLength(totals["IgnitionOnCount"]);
     expect(rows.some(({ Latitude, Longitude }) => Latitude === 0 && Longitude === 0)).toBe(true);
   });
 });

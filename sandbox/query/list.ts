@@ -1,10 +1,10 @@
-import { type RecordType } from '../schema.ts';
-import { type Bounds, type Row, type Source } from '../store.ts';
-import { compileFilter } from './condition.ts';
-import { Pager } from './page.ts';
-import { type Query } from './parse.ts';
-import { compileRecord, type Json } from './records.ts';
-import { type Scope } from './scope.ts';
+import { type RecordType } from "../schema.ts";
+import { type Bounds, type Row, type Source } from "../store.ts";
+import { compileFilter } from "./condition.ts";
+import { Pager } from "./page.ts";
+import { type Query } from "./parse.ts";
+import { compileRecord, type Json } from "./records.ts";
+import { type Scope } from "./scope.ts";
 
 export interface List {
   /** What rows need for passing the filter; others needn't be handed over. */
@@ -26,7 +26,7 @@ export function compileList(type: RecordType, query: Query, scope: Scope, asGive
     bounds: filter?.bounds,
     record,
     read: (from) => {
-      const rows = 'candidates' in from ? from.candidates(filter?.bounds ?? {}) : from;
+      const rows = "candidates" in from ? from.candidates(filter?.bounds ?? {}) : from;
       const found = rows.filter((row) => scope.sees(row) && (!filter || filter.passes(row)));
       const { skip = 0, top = found.length } = query;
       const page = asGiven && !query.orderby ? found.slice(skip, skip + top) : pager.page(found, skip, top);

@@ -1,10 +1,10 @@
-import { type RecordType } from '../schema.ts';
-import { type Cell, Refusal, type Row } from '../store.ts';
-import { timeWriter } from '../times.ts';
-import { type Query } from './parse.ts';
-import { compileList } from './list.ts';
-import { type Scope } from './scope.ts';
-import { member } from './terms.ts';
+import { type RecordType } from "../schema.ts";
+import { type Cell, Refusal, type Row } from "../store.ts";
+import { timeWriter } from "../times.ts";
+import { type Query } from "./parse.ts";
+import { compileList } from "./list.ts";
+import { type Scope } from "./scope.ts";
+import { member } from "./terms.ts";
 
 export type Json = Record<string, unknown>;
 
@@ -12,7 +12,7 @@ export type Json = Record<string, unknown>;
 export function compileRecord(type: RecordType, query: Query, scope: Scope): (row: Row) => Json {
   const fields = (query.select ?? [...type.fields.keys()]).map((name) => {
     const found = member(type, name);
-    if ('nav' in found) throw new Refusal(400, `Query: "${name}" of ${type.name} is no field: $expand it`);
+    if ("nav" in found) throw new Refusal(400, `Query: "${name}" of ${type.name} is no field: $expand it`);
     return { name: found.field, time: timeWriter(type.name, found.field) };
   });
   const relations = (query.expand ?? []).map(({ name, query }) => ({
@@ -24,7 +24,7 @@ export function compileRecord(type: RecordType, query: Query, scope: Scope): (ro
     const record: Json = {};
     for (const { name, time } of fields) {
       const value = (row[name] as Cell | undefined) ?? null;
-      record[name] = time && typeof value === 'string' ? time(value) : value;
+      record[name] = time && typeof value === "string" ? time(value) : value;
     }
     if (!query.select) given(record, row);
     for (const { name, read } of relations) record[name] = read(row);
@@ -44,13 +44,13 @@ function givenMembers(type: RecordType, scope: Scope): (record: Json, row: Row) 
   };
   return (record, row) => {
     for (const name of Object.keys(row))
-      if (!(name in record) && !name.startsWith('$')) record[name] = write(name, row[name]);
+      if (!(name in record) && !name.startsWith("$")) record[name] = write(name, row[name]);
   };
 }
 
 function expansion(type: RecordType, name: string, query: Query, scope: Scope): (row: Row) => unknown {
   const found = member(type, name);
-  if ('field' in found)
+  if ("field" in found)
     throw new Refusal(400, `Query: "${name}" of ${type.name} is a field, there is nothing to expand`);
   const target = scope.type(found.nav.target);
   // Compiled for single records too: a wrong filter is refused there as well, a right one changes nothing.

@@ -1,4 +1,4 @@
-import { Refusal } from '../rows.ts';
+import { Refusal } from "../rows.ts";
 
 /** Walks through the text of one query option. Blanks between its parts don't count. */
 export class Scanner {
@@ -13,7 +13,7 @@ export class Scanner {
 
   fail(reason: string): never {
     const rest = this.#text.slice(this.#at, this.#at + 20);
-    throw new Refusal(400, `Query: ${this.#option}: ${reason} ${rest ? `before "${rest}"` : 'at the end'}`);
+    throw new Refusal(400, `Query: ${this.#option}: ${reason} ${rest ? `before "${rest}"` : "at the end"}`);
   }
 
   sees(sign: string): boolean {
@@ -51,30 +51,30 @@ export class Scanner {
   }
 
   word(...allowed: string[]): string {
-    return this.takesWord(new RegExp(allowed.join('|'), 'y')) ?? this.fail(`${allowed.join(' or ')} is missing`);
+    return this.takesWord(new RegExp(allowed.join("|"), "y")) ?? this.fail(`${allowed.join(" or ")} is missing`);
   }
 
   name(): string {
-    return this.takesMatch(/[\p{L}_$][\p{L}\p{N}_]*/uy) ?? this.fail('a name is missing');
+    return this.takesMatch(/[\p{L}_$][\p{L}\p{N}_]*/uy) ?? this.fail("a name is missing");
   }
 
   count(): number {
-    return Number(this.takesMatch(/\d+/y) ?? this.fail('a whole number is missing'));
+    return Number(this.takesMatch(/\d+/y) ?? this.fail("a whole number is missing"));
   }
 
   /** A text in single quotes; a doubled quote stands for one. */
   takesText(): string | undefined {
     if (!this.sees("'")) return undefined;
-    const quoted = this.takesMatch(/'(?:[^']|'')*'/y) ?? this.fail('a closing quote is missing');
+    const quoted = this.takesMatch(/'(?:[^']|'')*'/y) ?? this.fail("a closing quote is missing");
     return quoted.slice(1, -1).replaceAll("''", "'");
   }
 
   end(): void {
-    if (this.sees(')')) this.fail('a bracket closes that never opened');
-    if (this.#at < this.#text.length) this.fail('something is wrong');
+    if (this.sees(")")) this.fail("a bracket closes that never opened");
+    if (this.#at < this.#text.length) this.fail("something is wrong");
   }
 
   #skipBlanks(): void {
-    while (this.#text[this.#at] === ' ') this.#at++;
+    while (this.#text[this.#at] === " ") this.#at++;
   }
 }

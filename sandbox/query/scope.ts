@@ -1,5 +1,5 @@
-import { type Nav, type RecordType, type ServiceName, services } from '../schema.ts';
-import { type Bounds, type Cell, COMPANY, type Database, type Row, type Source } from '../store.ts';
+import { type Nav, type RecordType, type ServiceName, services } from "../schema.ts";
+import { type Bounds, type Cell, COMPANY, type Database, type Row, type Source } from "../store.ts";
 
 /** What one reader sees of one service: the rows of his company and those of nobody, and their relations. */
 export class Scope {

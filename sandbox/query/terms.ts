@@ -1,8 +1,8 @@
-import { type Nav, type RecordType } from '../schema.ts';
-import { type Bounds, type Cell, Refusal, type Row } from '../store.ts';
-import { type Kind } from './parse.ts';
-import { type Scope } from './scope.ts';
-import { fold } from './texts.ts';
+import { type Nav, type RecordType } from "../schema.ts";
+import { type Bounds, type Cell, Refusal, type Row } from "../store.ts";
+import { type Kind } from "./parse.ts";
+import { type Scope } from "./scope.ts";
+import { fold } from "./texts.ts";
 
 /** A part of a condition, ready to run. It reads from the places that its variables hold at that moment. */
 export interface Term {
@@ -23,10 +23,10 @@ export interface Place {
   row: Row;
 }
 
-const kinds = { int: 'number', double: 'number', string: 'text', bool: 'bool', datetime: 'time' } as const;
+const kinds = { int: "number", double: "number", string: "text", bool: "bool", datetime: "time" } as const;
 
 export function literal(kind: Kind, value: Cell): Term {
-  const key = JSON.stringify(typeof value === 'string' ? fold(value) : value);
+  const key = JSON.stringify(typeof value === "string" ? fold(value) : value);
   return { kind, read: () => value, key, constant: true };
 }
 
@@ -49,7 +49,7 @@ export function follow(
   let row: () => Row | undefined = () => place.row;
   for (const name of names) {
     const found = member(type, name);
-    if ('field' in found) throw new Refusal(400, `Query: "${name}" of ${type.name} is a value, nothing follows it`);
+    if ("field" in found) throw new Refusal(400, `Query: "${name}" of ${type.name} is a value, nothing follows it`);
     if (found.nav.many)
       throw new Refusal(400, `Query: "${name}" of ${type.name} is a list: ask it with ${name}/any(x: …)`);
     const before = row;
@@ -68,8 +68,8 @@ export function valueOf(place: Place, names: readonly string[], scope: Scope, so
   const { type, row } = follow(place, names.slice(0, -1), scope);
   const last = names.at(-1)!;
   const found = member(type, last);
-  if ('nav' in found)
-    throw new Refusal(400, `Query: "${last}" of ${type.name} is a ${found.nav.many ? 'list' : 'record'}, not a value`);
+  if ("nav" in found)
+    throw new Refusal(400, `Query: "${last}" of ${type.name} is a ${found.nav.many ? "list" : "record"}, not a value`);
   const { field } = found;
   const kind = kinds[type.fields.get(field)!.kind];
   if (names.length > 1) return { kind, read: () => row()?.[field] ?? null, key };

@@ -1,4 +1,4 @@
-import { type Cell } from '../store.ts';
+import { type Cell } from "../store.ts";
 
 /**
  * How texts compare: without regard to case, I, ı, İ and i as one letter, in the order of the Turkish alphabet. Nothing is
@@ -12,9 +12,9 @@ const loneDot = 0x307;
 places[loneDot] = 0;
 
 function placeOf(letter: string): number {
-  const base = { ç: 'c', ğ: 'g', ö: 'o', ş: 's', ü: 'u' }[letter];
+  const base = { ç: "c", ğ: "g", ö: "o", ş: "s", ü: "u" }[letter];
   if (base) return base.charCodeAt(0) * 2 + 1;
-  return (letter === 'ı' ? 'i' : letter).charCodeAt(0) * 2;
+  return (letter === "ı" ? "i" : letter).charCodeAt(0) * 2;
 }
 
 /** 0 for texts that count as equal, else which one comes first. */
@@ -37,7 +37,7 @@ function placeAt(text: string, index: number): number {
 export function compareCells(a: Cell, b: Cell): number {
   if (a === b) return 0;
   if (a === null || b === null) return NaN;
-  if (typeof a === 'string') return compareTexts(a, b as string);
+  if (typeof a === "string") return compareTexts(a, b as string);
   return Number(a) - Number(b);
 }
 
@@ -45,19 +45,19 @@ export function compareCells(a: Cell, b: Cell): number {
 export function fold(text: string): string {
   return text
     .toLowerCase()
-    .replace(/ı/g, 'i')
-    .replace(/i\u0307/g, 'i');
+    .replace(/ı/g, "i")
+    .replace(/i\u0307/g, "i");
 }
 
-export type Place = 'contains' | 'startswith' | 'endswith';
+export type Place = "contains" | "startswith" | "endswith";
 
 /** Tests whether other texts contain this one, start or end with it. */
 export function finder(text: string, place: Place): (other: string) => boolean {
   const letters = Array.from(fold(text), (letter) =>
-    letter === 'i' ? '[iIıİ]\\u0307?' : letter.replace(/\W/, '\\$&'),
+    letter === "i" ? "[iIıİ]\\u0307?" : letter.replace(/\W/, "\\$&"),
   );
-  const start = place === 'startswith' ? '^' : '';
-  const end = place === 'endswith' ? '$' : '';
-  const pattern = new RegExp(start + letters.join('') + end, 'i');
+  const start = place === "startswith" ? "^" : "";
+  const end = place === "endswith" ? "$" : "";
+  const pattern = new RegExp(start + letters.join("") + end, "i");
   return (other) => pattern.test(other);
 }

@@ -1,17 +1,17 @@
-import { Component, inject, resource } from '@angular/core';
-import { MatProgressBar } from '@angular/material/progress-bar';
+import { Component, inject, resource } from "@angular/core";
+import { MatProgressBar } from "@angular/material/progress-bar";
 
-import { HttpError } from '~/models/http-error';
-import { FailureComponent } from '~/components/failure/failure.component';
-import { ConfigService } from '~/providers/config/config.service';
-import { LocaleService } from '~/providers/locale-service/locale.service';
-import { reasonOf } from '~/providers/reason';
-import { Texts } from '~/providers/texts';
-import { BackEndsComponent } from './start/back-ends.component';
+import { HttpError } from "~/models/http-error";
+import { FailureComponent } from "~/components/failure/failure.component";
+import { ConfigService } from "~/providers/config/config.service";
+import { LocaleService } from "~/providers/locale-service/locale.service";
+import { reasonOf } from "~/providers/reason";
+import { Texts } from "~/providers/texts";
+import { BackEndsComponent } from "./start/back-ends.component";
 
 /** Starts the application: settings first, then language and texts. A failure is shown with another try. */
 @Component({
-  selector: 'zep-root',
+  selector: "zep-root",
   imports: [BackEndsComponent, FailureComponent, MatProgressBar],
   template: `
     @if (settings.error(); as error) {
@@ -64,8 +64,8 @@ export class App {
 
   protected settingsReason(error: Error): string {
     const failure = error.cause ?? error;
-    if (failure instanceof HttpError && failure.status === 404) return this.texts.own('settingsMissing');
-    if (failure instanceof HttpError && failure.status === 200) return this.texts.own('settingsUnreadable');
+    if (failure instanceof HttpError && failure.status === 404) return this.texts.own("settingsMissing");
+    if (failure instanceof HttpError && failure.status === 200) return this.texts.own("settingsUnreadable");
     return reasonOf(failure, this.texts);
   }
 }

@@ -13,7 +13,7 @@ export interface Environment {
   /** Settings of the push messages; empty where there are none. */
   firebase: Record<string, string>;
   /** Map tiles by type, with {x}, {y} and {z} in the address. A type without an address isn't offered. */
-  tiles: Partial<Record<'road' | 'terrain' | 'hybrid' | 'satellite', TileSource>>;
+  tiles: Partial<Record<"road" | "terrain" | "hybrid" | "satellite", TileSource>>;
   /** A directions service that speaks the OSRM protocol; without one routes are straight lines. */
   directionsUrl: string;
 }
@@ -25,14 +25,14 @@ export interface TileSource {
 
 export const environment: Environment = {
   production: false,
-  systemUrl: '/system-api',
-  historyUrl: '/history-api',
-  authUrl: '/auth-api',
-  eventUrl: '/event-api',
-  addressUrl: 'https://nominatim.openstreetmap.org/reverse?format=jsonv2',
+  systemUrl: "/system-api",
+  historyUrl: "/history-api",
+  authUrl: "/auth-api",
+  eventUrl: "/event-api",
+  addressUrl: "https://nominatim.openstreetmap.org/reverse?format=jsonv2",
   companyId: 29,
-  version: '1.1.3',
+  version: "1.1.3",
   firebase: {},
   tiles: {},
-  directionsUrl: '',
+  directionsUrl: "",
 };

@@ -3,7 +3,7 @@
  * here stands only what differs from chart to chart.
  */
 
-export type ChartKind = 'line' | 'area' | 'bar' | 'pie' | 'donut' | 'radialBar' | 'heatmap';
+export type ChartKind = "line" | "area" | "bar" | "pie" | "donut" | "radialBar" | "heatmap";
 
 /** A point of a series: its time in milliseconds since 1970, and its value. */
 export type ChartPoint = readonly [time: number, value: number | null];
@@ -58,6 +58,6 @@ export interface ChartOptions {
   labels: string[];
   /** Whether values are written on the drawing. */
   valueLabels: boolean;
-  legend: 'top' | 'beside';
+  legend: "top" | "beside";
   radial?: RadialShape;
 }

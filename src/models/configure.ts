@@ -1,10 +1,10 @@
-import { signal } from '@angular/core';
+import { signal } from "@angular/core";
 
-import { environment } from '~/environments/environment';
-import { type Menu } from './auth/records';
-import { type Languages } from './languages';
-import { literal } from './literal';
-import { listToTree, type MenuTree, type ScreenWidth } from './menu';
+import { environment } from "~/environments/environment";
+import { type Menu } from "./auth/records";
+import { type Languages } from "./languages";
+import { literal } from "./literal";
+import { listToTree, type MenuTree, type ScreenWidth } from "./menu";
 
 /** What the settings holder reads of the stored session. */
 export interface StoredSession {
@@ -27,10 +27,10 @@ export class Configure {
   static EventUrl = environment.eventUrl;
   static AuthUrl = environment.authUrl;
   static AddressUrl = environment.addressUrl;
-  static UserToken = '';
+  static UserToken = "";
   static readonly #abilities = signal<string[]>([]);
   /** Where the user wanted to go before having to sign in. */
-  static beforeLoginUrl = '';
+  static beforeLoginUrl = "";
 
   static setSystemUrl = (url: string) => void (Configure.SystemUrl = url);
   static setHistoryUrl = (url: string) => void (Configure.HistoryUrl = url);
@@ -57,14 +57,14 @@ export class Configure {
   /** Puts settings and stored session in force and shows the user's menu. */
   static async configureMenu(session: StoredSession, menus: MenuRegistry, media: ScreenWidth): Promise<true> {
     Configure.setAddresses();
-    void session.getToken().then((token) => Configure.setUserToken(token ?? ''));
+    void session.getToken().then((token) => Configure.setUserToken(token ?? ""));
     // A user with a single right has it as a text, not as a list.
     void session.getAbilities().then((abilities) => Configure.setAbilities([abilities ?? []].flat()));
     const list = await session.getMenuList();
-    const lang = (await session.getCurrentLanguage()) ?? '';
-    const deflang = (await session.getDefaultLanguage()) ?? '';
-    menus.register('main', Configure.list_to_tree(list, lang, deflang, media));
-    menus.setCurrentNavigation('main');
+    const lang = (await session.getCurrentLanguage()) ?? "";
+    const deflang = (await session.getDefaultLanguage()) ?? "";
+    menus.register("main", Configure.list_to_tree(list, lang, deflang, media));
+    menus.setCurrentNavigation("main");
     return true;
   }
 
@@ -82,8 +82,8 @@ export class Configure {
 
   /** Expands a translated record's names in the two languages that the user may get to see. */
   static getTranslateFilter(name: string, { defaultLanguage, currentLanguage }: Languages): string {
-    const codes = [defaultLanguage, currentLanguage].map((code) => `(LanguageCode eq ${literal(code)})`).join(' or ');
-    const order = defaultLanguage === currentLanguage ? 'desc' : 'asc';
+    const codes = [defaultLanguage, currentLanguage].map((code) => `(LanguageCode eq ${literal(code)})`).join(" or ");
+    const order = defaultLanguage === currentLanguage ? "desc" : "asc";
     return `${name}($filter=(${codes});$orderby = LanguageCode ${order})`;
   }
 }

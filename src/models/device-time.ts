@@ -1,4 +1,4 @@
-import { parseISO } from 'date-fns';
+import { parseISO } from "date-fns";
 
 /**
  * The moment that a unit stamped a record with. Units count in UTC, but some lists leave out the mark that says so, and

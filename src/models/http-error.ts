@@ -7,8 +7,8 @@ export class HttpError extends Error {
   readonly url: string;
 
   constructor(status: number, error: unknown, url: string) {
-    super(`${url.split('?')[0]} answered with ${status}`);
-    this.name = 'HttpError';
+    super(`${url.split("?")[0]} answered with ${status}`);
+    this.name = "HttpError";
     this.status = status;
     this.error = error;
     this.url = url;
@@ -18,5 +18,5 @@ export class HttpError extends Error {
 /** What stands before the text of an error notice: "[", what the server said, its status, "] ". */
 export function serverSaid(error: unknown): string {
   const { status, error: said } = error instanceof HttpError ? error : { status: 0, error: String(error) };
-  return `[${typeof said === 'string' ? said : JSON.stringify(said ?? '')}-${status}] `;
+  return `[${typeof said === "string" ? said : JSON.stringify(said ?? "")}-${status}] `;
 }

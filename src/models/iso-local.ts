@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { format } from "date-fns";
 
 /** A time as the back ends want it: local, with its offset from UTC, to the millisecond. */
 export function isoLocal(date: Date): string {

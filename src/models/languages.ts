@@ -14,5 +14,5 @@ export interface TranslationRow {
 export function nameOf(rows: readonly TranslationRow[] | null | undefined, languages: Languages): string {
   const filled = (rows ?? []).filter((row) => row.Value);
   const inLanguage = (code: string) => filled.find((row) => row.LanguageCode === code);
-  return (inLanguage(languages.currentLanguage) ?? inLanguage(languages.defaultLanguage) ?? filled[0])?.Value ?? '';
+  return (inLanguage(languages.currentLanguage) ?? inLanguage(languages.defaultLanguage) ?? filled[0])?.Value ?? "";
 }

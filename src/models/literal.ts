@@ -20,9 +20,9 @@ export function foldedTest(field: string, text: string | null | undefined): stri
 
 /** The two forms of these tests. They follow Unicode alone, whatever language the browser speaks. */
 export function foldedForms(text: string | null | undefined): { lower: string; upper: string } {
-  const typed = text ?? '';
+  const typed = text ?? "";
   return {
-    lower: typed.replaceAll('I', 'ı').toLowerCase(),
-    upper: typed.toUpperCase().replaceAll('İ', 'i'),
+    lower: typed.replaceAll("I", "ı").toLowerCase(),
+    upper: typed.toUpperCase().replaceAll("İ", "i"),
   };
 }

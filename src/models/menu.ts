@@ -1,11 +1,11 @@
-import { type Menu } from './auth/records';
+import { type Menu } from "./auth/records";
 
 /** An entry of the navigation: a menu row of the back end with what the navigation shows of it. */
 export interface MenuNode extends Menu {
   id: number;
   title: string;
   translate: string;
-  type: 'collapsable' | 'item';
+  type: "collapsable" | "item";
   url: string | null;
   icon: string | null;
   children: MenuNode[];
@@ -13,11 +13,11 @@ export interface MenuNode extends Menu {
 
 /** The root of a menu; its children are the entries at the top. */
 export interface MenuGroup {
-  id: 'applications';
-  title: '';
-  translate: '';
-  type: 'group';
-  icon: 'apps';
+  id: "applications";
+  title: "";
+  translate: "";
+  type: "group";
+  icon: "apps";
   children: MenuNode[];
 }
 
@@ -28,7 +28,7 @@ export interface ScreenWidth {
   isMatched(query: string): boolean;
 }
 
-export const PHONE_WIDTH = '(max-width: 600px)';
+export const PHONE_WIDTH = "(max-width: 600px)";
 
 /**
  * Builds the menu from its flat rows. On phones an entry that isn't meant for them goes, and with it all that lies below;
@@ -46,19 +46,19 @@ export function listToTree(
   const byId = new Map(nodes.map((node) => [node.Id, node]));
   for (const node of nodes) if (node.ParentId !== null) byId.get(node.ParentId)?.children.push(node);
   const top = nodes.filter((node) => node.ParentId === null && (node.Url !== null || node.children.length > 0));
-  return [{ id: 'applications', title: '', translate: '', type: 'group', icon: 'apps', children: top }];
+  return [{ id: "applications", title: "", translate: "", type: "group", icon: "apps", children: top }];
 }
 
 function nodeOf(row: Menu, lang: string, deflang: string): MenuNode {
   const inLanguage = (code: string) => row.MenuTranslation?.find((text) => text.LanguageCode === code)?.Value;
-  const title = inLanguage(lang) ?? inLanguage(deflang) ?? row.Title ?? '';
+  const title = inLanguage(lang) ?? inLanguage(deflang) ?? row.Title ?? "";
   return {
     ...row,
     Title: title,
     id: row.Id,
     title,
     translate: title,
-    type: row.Url === null ? 'collapsable' : 'item',
+    type: row.Url === null ? "collapsable" : "item",
     url: row.Url,
     icon: row.IconName,
     children: [],

@@ -55,26 +55,26 @@ export class QueryBuilder {
 
   /** The filter, or a condition that every record meets: callers append " and …" to it. */
   getFilter(): string {
-    return this.filterProp || ' 1 eq 1 ';
+    return this.filterProp || " 1 eq 1 ";
   }
 
   /** The query of a list read. The page is asked for only when both its size and its start are known. */
   getQuery(): string {
-    const parts = ['?$count=true'];
+    const parts = ["?$count=true"];
     if (this.selectProp !== undefined) parts.push(`$select=${this.selectProp}`);
     if (this.filterProp !== undefined) parts.push(`$filter=${this.getFilter()}`);
     if (this.expandProp !== undefined) parts.push(`$expand=${this.expandProp}`);
     if (this.orderByProp !== undefined) parts.push(`$orderby=${this.orderByProp}`);
     if (this.top !== undefined && this.skip !== undefined) parts.push(`$top=${this.top}`, `$skip=${this.skip}`);
-    return parts.join('&');
+    return parts.join("&");
   }
 
   /** The query of a read of one record, and of the record that a write gives back. */
   getQueryForSingle(): string {
-    const parts = ['?'];
+    const parts = ["?"];
     if (this.selectProp !== undefined) parts.push(`$select=${this.selectProp}`);
     if (this.expandProp !== undefined) parts.push(`$expand=${this.expandProp}`);
-    return parts.join('&');
+    return parts.join("&");
   }
 
   /** Moves by one page, as a paginator with two arrows does. */

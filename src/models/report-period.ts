@@ -8,7 +8,7 @@ import {
   startOfDay,
   startOfMonth,
   startOfWeek,
-} from 'date-fns';
+} from "date-fns";
 
 export interface Period {
   start: Date;

@@ -9,7 +9,7 @@ export class Response<T> {
   constructor(body: unknown, status: number) {
     this.dataList = listOf<T>(body);
     this.status = status;
-    this.totalCount = (body as { '@odata.count'?: number })['@odata.count'] || this.dataList.length;
+    this.totalCount = (body as { "@odata.count"?: number })["@odata.count"] || this.dataList.length;
     this.data = this.totalCount === 1 ? this.dataList[0] : undefined;
   }
 }
@@ -17,6 +17,6 @@ export class Response<T> {
 /** The rows of a reply: its "value" list, or a bare one from some calls. Without a list it is a failure, not empty. */
 export function listOf<T>(body: unknown): T[] {
   const rows = Array.isArray(body) ? body : (body as { value?: unknown } | null)?.value;
-  if (!Array.isArray(rows)) throw new Error('The reply holds no list.');
+  if (!Array.isArray(rows)) throw new Error("The reply holds no list.");
   return rows as T[];
 }

@@ -1,26 +1,26 @@
-import { columnsOf, sheetsOf } from './workbook';
+import { columnsOf, sheetsOf } from "./workbook";
 
-describe('workbook', () => {
-  it('keeps columns of the same heading apart', () => {
+describe("workbook", () => {
+  it("keeps columns of the same heading apart", () => {
     expect(
       columnsOf([
-        ['Id', [1]],
-        ['Name', ['a']],
-        ['Id', [2]],
+        ["Id", [1]],
+        ["Name", ["a"]],
+        ["Id", [2]],
       ]),
-    ).toEqual({ Id: [1], Name: ['a'], 'Id (2)': [2] });
+    ).toEqual({ Id: [1], Name: ["a"], "Id (2)": [2] });
   });
 
-  it('shortens long sheet names to what spreadsheet programs take, puts them last and keeps them apart', () => {
-    const long = 'x'.repeat(31);
+  it("shortens long sheet names to what spreadsheet programs take, puts them last and keeps them apart", () => {
+    const long = "x".repeat(31);
     const names = Object.keys(
       sheetsOf([
         [long, {}],
-        ['Info', {}],
+        ["Info", {}],
         [`${long}y`, {}],
-        ['z'.repeat(30), {}],
+        ["z".repeat(30), {}],
       ]),
     );
-    expect(names).toEqual(['Info', 'z'.repeat(30), `${'x'.repeat(27)}...`, `${'x'.repeat(23)}... (2)`]);
+    expect(names).toEqual(["Info", "z".repeat(30), `${"x".repeat(27)}...`, `${"x".repeat(23)}... (2)`]);
   });
 });

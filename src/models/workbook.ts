@@ -1,4 +1,4 @@
-import { type Workbook } from './event/records';
+import { type Workbook } from "./event/records";
 
 export type Cell = string | number | null;
 /** A column: its heading and its cells from top to bottom. */
@@ -10,7 +10,7 @@ export function columnsOf(columns: readonly Column[]): Record<string, Cell[]> {
 }
 
 /** A workbook's sheets by name, at most 30 letters long; shortened ones stand behind the others. */
-export function sheetsOf(sheets: readonly (readonly [string, Record<string, Cell[]>])[]): Workbook['Sheets'] {
+export function sheetsOf(sheets: readonly (readonly [string, Record<string, Cell[]>])[]): Workbook["Sheets"] {
   const isLong = ([name]: readonly [string, unknown]) => name.length > maxSheetNameLength;
   return named([...sheets.filter((sheet) => !isLong(sheet)), ...sheets.filter(isLong)], maxSheetNameLength);
 }
@@ -26,7 +26,7 @@ function named<T>(members: readonly (readonly [string, T])[], maxLength: number)
 
 function freeName(name: string, taken: ReadonlyMap<string, unknown>, maxLength: number): string {
   for (let number = 1; ; number++) {
-    const ending = number === 1 ? '' : ` (${number})`;
+    const ending = number === 1 ? "" : ` (${number})`;
     const room = maxLength - ending.length;
     const candidate = (name.length > room ? `${name.slice(0, room - 3)}...` : name) + ending;
     if (!taken.has(candidate)) return candidate;

@@ -1,15 +1,15 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { Conditions } from '~/models/conditions';
-import { Configure } from '~/models/configure';
-import { type Draft } from '~/models/draft';
-import { HttpError, serverSaid } from '~/models/http-error';
-import { type QueryBuilder } from '~/models/query-builder';
-import { listOf, Response } from '~/models/response';
-import { InformationService } from '~/providers/information-service/information.service';
-import { type Reply } from '~/providers/rest/api';
-import { type RestClient } from '~/providers/rest/rest-client';
-import { Texts } from '~/providers/texts';
+import { Conditions } from "~/models/conditions";
+import { Configure } from "~/models/configure";
+import { type Draft } from "~/models/draft";
+import { HttpError, serverSaid } from "~/models/http-error";
+import { type QueryBuilder } from "~/models/query-builder";
+import { listOf, Response } from "~/models/response";
+import { InformationService } from "~/providers/information-service/information.service";
+import { type Reply } from "~/providers/rest/api";
+import { type RestClient } from "~/providers/rest/rest-client";
+import { Texts } from "~/providers/texts";
 
 /** The texts that tell how a write went, by key. */
 export interface Outcome {
@@ -121,7 +121,7 @@ export abstract class AbstractService<T> {
    * Stores a new record and gives it as the back end has it. The fields that the back end sets itself come off the
    * caller's record, too: it is a new one from now on, whether this try succeeds or the next.
    */
-  protected async create(record: Draft<T>, outcome: Outcome, serverSet = ['Id', 'CreatedTime']): Promise<T> {
+  protected async create(record: Draft<T>, outcome: Outcome, serverSet = ["Id", "CreatedTime"]): Promise<T> {
     return this.#create(this.#endPoint + this.singleQuery(), record, outcome, serverSet);
   }
 
@@ -166,10 +166,10 @@ export abstract class AbstractService<T> {
   protected async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
     try {
       const result = await write();
-      if (outcome.success) this.notices.showSnackBar('success', this.texts.get(outcome.success), outcome.action);
+      if (outcome.success) this.notices.showSnackBar("success", this.texts.get(outcome.success), outcome.action);
       return result;
     } catch (error) {
-      this.notices.showSnackBar('error', this.failureText(error, outcome));
+      this.notices.showSnackBar("error", this.failureText(error, outcome));
       throw error;
     }
   }

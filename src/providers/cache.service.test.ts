@@ -1,40 +1,40 @@
-import { CacheService } from './cache.service';
+import { CacheService } from "./cache.service";
 
-describe('CacheService', () => {
+describe("CacheService", () => {
   const cache = new CacheService();
   beforeEach(() => {
     vi.useFakeTimers();
     localStorage.clear();
-    cache.setCache('gpsList', [1], 2, '29');
+    cache.setCache("gpsList", [1], 2, "29");
   });
   afterEach(() => vi.useRealTimers());
 
-  it('gives a value back until its time is over', () => {
+  it("gives a value back until its time is over", () => {
     vi.advanceTimersByTime(120_000);
-    expect(cache.getCache('gpsList', '29')).toEqual([1]);
+    expect(cache.getCache("gpsList", "29")).toEqual([1]);
     vi.advanceTimersByTime(1);
-    expect(cache.getCache('gpsList', '29')).toBeNull();
+    expect(cache.getCache("gpsList", "29")).toBeNull();
     expect(localStorage).toHaveLength(0);
   });
 
-  it.each([['30'], [29], [null]])('keeps it from company %j and removes it', (company) => {
-    expect(cache.getCache('gpsList', company)).toBeNull();
-    expect(cache.getCache('gpsList', '29')).toBeNull();
+  it.each([["30"], [29], [null]])("keeps it from company %j and removes it", (company) => {
+    expect(cache.getCache("gpsList", company)).toBeNull();
+    expect(cache.getCache("gpsList", "29")).toBeNull();
   });
 
   it("removes what it can't read", () => {
-    for (const text of ['{', 'null', '3', '{"value":1}']) {
-      localStorage.setItem('gpsList', text);
-      expect(cache.getCache('gpsList')).toBeNull();
+    for (const text of ["{", "null", "3", '{"value":1}']) {
+      localStorage.setItem("gpsList", text);
+      expect(cache.getCache("gpsList")).toBeNull();
       expect(localStorage).toHaveLength(0);
     }
   });
 
-  it('goes without when the storage is full', () => {
-    vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
-      throw new DOMException('full', 'QuotaExceededError');
+  it("goes without when the storage is full", () => {
+    vi.spyOn(Storage.prototype, "setItem").mockImplementationOnce(() => {
+      throw new DOMException("full", "QuotaExceededError");
     });
-    cache.setCache('gpsList', [2], 2, '29');
-    expect(cache.getCache('gpsList', '29')).toBeNull();
+    cache.setCache("gpsList", [2], 2, "29");
+    expect(cache.getCache("gpsList", "29")).toBeNull();
   });
 });

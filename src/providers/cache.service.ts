@@ -1,4 +1,4 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
 interface Entry {
   value: unknown;
@@ -38,7 +38,7 @@ export class CacheService {
 function readEntry(text: string): Entry | undefined {
   try {
     const entry = JSON.parse(text) as Partial<Entry> | null;
-    return typeof entry?.expiry === 'number' ? (entry as Entry) : undefined;
+    return typeof entry?.expiry === "number" ? (entry as Entry) : undefined;
   } catch {
     return undefined;
   }

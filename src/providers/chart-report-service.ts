@@ -1,14 +1,14 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { Configure } from '~/models/configure';
-import { type Draft } from '~/models/draft';
-import { type ReportSeries } from '~/models/history/records';
-import { type ReportRequestViewModel } from '~/models/report-request';
-import { type Response } from '~/models/response';
-import { AbstractService } from './abstract-service';
-import { FileRequestService } from './files/file-request.service';
-import { HistoryService } from './rest/history.service';
-import { SystemService } from './rest/system.service';
+import { Configure } from "~/models/configure";
+import { type Draft } from "~/models/draft";
+import { type ReportSeries } from "~/models/history/records";
+import { type ReportRequestViewModel } from "~/models/report-request";
+import { type Response } from "~/models/response";
+import { AbstractService } from "./abstract-service";
+import { FileRequestService } from "./files/file-request.service";
+import { HistoryService } from "./rest/history.service";
+import { SystemService } from "./rest/system.service";
 
 /** A workbook that was made of a report. */
 export interface ExportHistory<Report> {
@@ -51,23 +51,23 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
       delete record[list];
     }
     return this.change(report.Id, body, {
-      success: this.kind.updated ?? 'LCOD_LBL_REPORT_UPDATE_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_REPORT',
+      success: this.kind.updated ?? "LCOD_LBL_REPORT_UPDATE_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_REPORT",
     });
   }
 
   addReport(report: Draft<T>): Promise<T> {
     const outcome = {
-      success: this.kind.added ?? 'LCOD_LBL_REPORT_ADD_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_REPORT',
+      success: this.kind.added ?? "LCOD_LBL_REPORT_ADD_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_REPORT",
     };
     return this.create(report, outcome, []);
   }
 
   deleteReport(reportId: number): Promise<true> {
     return this.remove(`${this.kind.set}/${reportId}`, {
-      success: this.kind.deleted ?? 'LCOD_LBL_REPORT_DELETE_SUCCESS',
-      error: this.kind.notDeleted ?? 'LCOD_LBL_ERROR_DELETING_REPORT',
+      success: this.kind.deleted ?? "LCOD_LBL_REPORT_DELETE_SUCCESS",
+      error: this.kind.notDeleted ?? "LCOD_LBL_ERROR_DELETING_REPORT",
     });
   }
 
@@ -78,8 +78,8 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
     choices: Readonly<Record<string, string | boolean>>,
   ): Promise<R[]> {
     const query = Object.entries(choices).map(([name, value]) => `${name}=${value}`);
-    return this.writeBody(() => this.#history.post(`Reports/${operation}?${query.join('&')}`, request), {
-      error: 'LCOD_LBL_ERROR_GETTING_REPORT_RESULTS',
+    return this.writeBody(() => this.#history.post(`Reports/${operation}?${query.join("&")}`, request), {
+      error: "LCOD_LBL_ERROR_GETTING_REPORT_RESULTS",
     });
   }
 

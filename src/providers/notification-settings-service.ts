@@ -1,14 +1,14 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type EventType } from '~/models/event/records';
-import { AbstractService, type Outcome } from './abstract-service';
-import { type Reply } from './rest/api';
-import { EventService } from './rest/event.service';
+import { type Draft } from "~/models/draft";
+import { type EventType } from "~/models/event/records";
+import { AbstractService, type Outcome } from "./abstract-service";
+import { type Reply } from "./rest/api";
+import { EventService } from "./rest/event.service";
 
-const error = 'LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG';
-export const added: Outcome = { success: 'LCOD_LBL_NOTIFICATION_CONFIG_ADDED_SUCCESS', error };
-export const updated: Outcome = { success: 'LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS', error };
+const error = "LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG";
+export const added: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_ADDED_SUCCESS", error };
+export const updated: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS", error };
 
 /** Over which channels a user hears of which events: one row an event type, for all products, one product or a fleet. */
 export abstract class NotificationSettingsService<

@@ -3,61 +3,61 @@
  * Say what happened, then what helps.
  */
 export const ownTexts = {
-  tryAgain: { tr: 'Yeniden Dene', en: 'Try Again', es: 'Reintentar' },
+  tryAgain: { tr: "Yeniden Dene", en: "Try Again", es: "Reintentar" },
   starting: {
-    tr: 'Uygulama başlatılıyor',
-    en: 'The application is starting',
-    es: 'La aplicación se está iniciando',
+    tr: "Uygulama başlatılıyor",
+    en: "The application is starting",
+    es: "La aplicación se está iniciando",
   },
   startFailed: {
-    tr: 'Uygulama başlatılamadı',
-    en: 'The application could not start',
-    es: 'La aplicación no pudo iniciarse',
+    tr: "Uygulama başlatılamadı",
+    en: "The application could not start",
+    es: "La aplicación no pudo iniciarse",
   },
   settingsMissing: {
-    tr: 'Ayar dosyası (config.json) bulunamadı.',
-    en: 'The settings file (config.json) was not found.',
-    es: 'No se encontró el archivo de configuración (config.json).',
+    tr: "Ayar dosyası (config.json) bulunamadı.",
+    en: "The settings file (config.json) was not found.",
+    es: "No se encontró el archivo de configuración (config.json).",
   },
   settingsUnreadable: {
-    tr: 'Ayar dosyası (config.json) okunamıyor.',
+    tr: "Ayar dosyası (config.json) okunamıyor.",
     en: "The settings file (config.json) can't be read.",
-    es: 'No se puede leer el archivo de configuración (config.json).',
+    es: "No se puede leer el archivo de configuración (config.json).",
   },
-  textsFailed: { tr: 'Metinler okunamadı', en: 'The texts could not be read', es: 'No se pudieron leer los textos' },
+  textsFailed: { tr: "Metinler okunamadı", en: "The texts could not be read", es: "No se pudieron leer los textos" },
   noAnswer: {
-    tr: 'Sunucu {seconds} saniye içinde yanıt vermedi.',
+    tr: "Sunucu {seconds} saniye içinde yanıt vermedi.",
     en: "The server didn't answer within {seconds} seconds.",
-    es: 'El servidor no respondió en {seconds} segundos.',
+    es: "El servidor no respondió en {seconds} segundos.",
   },
   unreachable: {
-    tr: 'Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.',
+    tr: "Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.",
     en: "The server can't be reached. Check the connection.",
-    es: 'No se puede acceder al servidor. Compruebe la conexión.',
+    es: "No se puede acceder al servidor. Compruebe la conexión.",
   },
   unreadable: {
-    tr: 'Sunucunun yanıtı okunamadı.',
+    tr: "Sunucunun yanıtı okunamadı.",
     en: "The server's answer can't be read.",
-    es: 'No se puede leer la respuesta del servidor.',
+    es: "No se puede leer la respuesta del servidor.",
   },
-  backEnds: { tr: 'Sunucular', en: 'Servers', es: 'Servidores' },
-  answers: { tr: 'Yanıt veriyor', en: 'Answers', es: 'Responde' },
-  silent: { tr: 'Yanıt vermiyor', en: "Doesn't answer", es: 'No responde' },
+  backEnds: { tr: "Sunucular", en: "Servers", es: "Servidores" },
+  answers: { tr: "Yanıt veriyor", en: "Answers", es: "Responde" },
+  silent: { tr: "Yanıt vermiyor", en: "Doesn't answer", es: "No responde" },
   refused: {
-    tr: 'Sunucu isteği reddetti ({status}).',
-    en: 'The server refused the request ({status}).',
-    es: 'El servidor rechazó la solicitud ({status}).',
+    tr: "Sunucu isteği reddetti ({status}).",
+    en: "The server refused the request ({status}).",
+    es: "El servidor rechazó la solicitud ({status}).",
   },
   attributeRemoved: {
-    tr: 'Nitelik ürün tipinden kaldırıldı.',
-    en: 'The attribute has been removed from the product type.',
-    es: 'El atributo se ha quitado del tipo de producto.',
+    tr: "Nitelik ürün tipinden kaldırıldı.",
+    en: "The attribute has been removed from the product type.",
+    es: "El atributo se ha quitado del tipo de producto.",
   },
   introductionUnread: {
-    tr: 'Cihazın IMSI numarası okunamadı.',
+    tr: "Cihazın IMSI numarası okunamadı.",
     en: "The device's IMSI number could not be read.",
-    es: 'No se pudo leer el número IMSI del dispositivo.',
+    es: "No se pudo leer el número IMSI del dispositivo.",
   },
-} as const satisfies Record<string, Record<'tr' | 'en' | 'es', string>>;
+} as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -1,7 +1,7 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
 /** "companyChanged": a sign-in or the start has found the user's brand; its data is the brand code. */
-export type EventName = 'companyChanged';
+export type EventName = "companyChanged";
 
 type Callback = (data: string) => void;
 

@@ -3,30 +3,30 @@
  * The session's own entries are written by the session store alone.
  */
 export const sessionKeys = {
-  token: 'token',
-  userEmail: 'userEmail',
-  unitId: 'unitId',
-  userId: 'userId',
-  userRole: 'userRole',
-  kvkkPermissionId: 'kvkkPermissionId',
-  companyId: 'companyId',
-  startTime: 'startTime',
-  user: 'user',
-  currentLanguage: 'currentLanguage',
-  defaultLanguage: 'defaultLanguage',
-  languageList: 'languageList',
-  menuList: 'menuList',
-  expiresIn: 'expires_in',
-  tokenExpiredTime: 'tokenExpiredTime',
-  remindMe: 'remindMe',
+  token: "token",
+  userEmail: "userEmail",
+  unitId: "unitId",
+  userId: "userId",
+  userRole: "userRole",
+  kvkkPermissionId: "kvkkPermissionId",
+  companyId: "companyId",
+  startTime: "startTime",
+  user: "user",
+  currentLanguage: "currentLanguage",
+  defaultLanguage: "defaultLanguage",
+  languageList: "languageList",
+  menuList: "menuList",
+  expiresIn: "expires_in",
+  tokenExpiredTime: "tokenExpiredTime",
+  remindMe: "remindMe",
 } as const;
 
 export type SessionKey = (typeof sessionKeys)[keyof typeof sessionKeys];
 
 export const localKeys = {
   /** The brand code. */
-  company: 'company',
-  companyThemeInfo: 'companyThemeInfo',
+  company: "company",
+  companyThemeInfo: "companyThemeInfo",
   /** The live map's positions. */
-  gpsList: 'gpsList',
+  gpsList: "gpsList",
 } as const;

@@ -1,8 +1,8 @@
-import { type ReportSeries } from '~/models/history/records';
-import { type ReportRequestViewModel } from '~/models/report-request';
-import { type Response } from '~/models/response';
-import { type ChartReportKind, ChartReportService, type ExportHistory } from './chart-report-service';
-import { timeStamp } from './files/file-request.service';
+import { type ReportSeries } from "~/models/history/records";
+import { type ReportRequestViewModel } from "~/models/report-request";
+import { type Response } from "~/models/response";
+import { type ChartReportKind, ChartReportService, type ExportHistory } from "./chart-report-service";
+import { timeStamp } from "./files/file-request.service";
 
 /** Charts that compare one kind of subject: units, fleets, feature values, or the parameters of a product. */
 export abstract class SubjectReportService<T extends { Id: number; ReportName: string }> extends ChartReportService<T> {
@@ -16,12 +16,12 @@ export abstract class SubjectReportService<T extends { Id: number; ReportName: s
   getReportResults(
     request: ReportRequestViewModel,
     forAxisChart: boolean,
-    processType = 'avg',
+    processType = "avg",
   ): Promise<ReportSeries[]> {
     return this.results(this.operation, request, { processType, forAxisChart });
   }
 
-  exportReport({ Id, ReportName }: { Id: number; ReportName: string }, processType = 'avg'): void {
+  exportReport({ Id, ReportName }: { Id: number; ReportName: string }, processType = "avg"): void {
     this.saveFile(`Export(key=${Id})?processType=${processType}`, () => ReportName + timeStamp());
   }
 

@@ -1,7 +1,7 @@
-import { computed, Service, signal } from '@angular/core';
+import { computed, Service, signal } from "@angular/core";
 
-import { type Languages, nameOf, type TranslationRow } from '~/models/languages';
-import { ownTexts, type OwnText } from './own-texts';
+import { type Languages, nameOf, type TranslationRow } from "~/models/languages";
+import { ownTexts, type OwnText } from "./own-texts";
 
 export type TextTable = Readonly<Record<string, string>>;
 
@@ -9,8 +9,8 @@ export type TextTable = Readonly<Record<string, string>>;
 @Service()
 export class Texts implements Languages {
   readonly #tables = signal<Readonly<Record<string, TextTable>>>({});
-  readonly #default = signal('tr');
-  readonly #current = signal('tr');
+  readonly #default = signal("tr");
+  readonly #current = signal("tr");
   readonly #table = computed<TextTable>(() => this.#tables()[this.#current()] ?? {});
 
   get defaultLanguage(): string {
@@ -43,7 +43,7 @@ export class Texts implements Languages {
   own(key: OwnText, values: Readonly<Record<string, string | number>> = {}): string {
     const table = this.#table();
     const byLanguage: Readonly<Record<string, string>> = ownTexts[key];
-    const text = Object.hasOwn(table, key) ? table[key] : (byLanguage[this.#current()] ?? byLanguage['en']);
+    const text = Object.hasOwn(table, key) ? table[key] : (byLanguage[this.#current()] ?? byLanguage["en"]);
     return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
   }
 

@@ -1,9 +1,9 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { listOf } from '~/models/response';
-import { AbstractService, type Outcome } from './abstract-service';
-import { AuthService } from './rest/auth.service';
-import { SystemService } from './rest/system.service';
+import { listOf } from "~/models/response";
+import { AbstractService, type Outcome } from "./abstract-service";
+import { AuthService } from "./rest/auth.service";
+import { SystemService } from "./rest/system.service";
 
 /** What the back ends get of a new record. */
 export interface NewParts {

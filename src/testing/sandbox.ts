@@ -1,12 +1,12 @@
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { TestBed } from '@angular/core/testing';
+import { provideHttpClient, withInterceptors } from "@angular/common/http";
+import { TestBed } from "@angular/core/testing";
 
-import { Configure } from '~/models/configure';
-import { InformationService } from '~/providers/information-service/information.service';
-import { genericHttpInterceptor } from '~/providers/interceptor/generic-http-interceptor';
-import { sampleData } from '../../sandbox/data/index.ts';
-import { Sandbox } from '../../sandbox/server.ts';
-import { sign } from '../../sandbox/token.ts';
+import { Configure } from "~/models/configure";
+import { InformationService } from "~/providers/information-service/information.service";
+import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
+import { sampleData } from "../../sandbox/data/index.ts";
+import { Sandbox } from "../../sandbox/server.ts";
+import { sign } from "../../sandbox/token.ts";
 
 /**
  * The stand-in back ends for the tests of a file, with a small company of its own and its administrator signed in.
@@ -19,7 +19,7 @@ export class TestSandbox {
 
   constructor(options: { vehicles?: number } = {}) {
     beforeAll(async () => {
-      const db = sampleData({ vehicles: options.vehicles ?? 40, seed: 'test', now: new Date() });
+      const db = sampleData({ vehicles: options.vehicles ?? 40, seed: "test", now: new Date() });
       this.sandbox = new Sandbox({ db });
       const address = await this.sandbox.listen();
       Configure.setSystemUrl(`${address}/system-api`);
@@ -27,7 +27,7 @@ export class TestSandbox {
       Configure.setEventUrl(`${address}/event-api`);
       Configure.setAuthUrl(`${address}/auth-api`);
       Configure.setAddressUrl(`${address}/address/reverse?format=jsonv2`);
-      this.signIn('admin@example.com');
+      this.signIn("admin@example.com");
     });
     afterAll(() => this.sandbox.close());
 
@@ -47,9 +47,9 @@ export class TestSandbox {
   }
 
   signIn(userName: string): void {
-    const user = this.sandbox.db.source('auth', 'User').where('UserName', userName)[0];
-    const unit = this.sandbox.db.source('auth', 'UserToUnit').where('UserId', user['Id'])[0];
-    const claims = { userId: user['Id'], unitId: unit['UnitId'], companyId: user['CompanyId'] };
+    const user = this.sandbox.db.source("auth", "User").where("UserName", userName)[0];
+    const unit = this.sandbox.db.source("auth", "UserToUnit").where("UserId", user["Id"])[0];
+    const claims = { userId: user["Id"], unitId: unit["UnitId"], companyId: user["CompanyId"] };
     Configure.setUserToken(sign(claims, 3600));
   }
 }

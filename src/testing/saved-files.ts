@@ -12,7 +12,7 @@ export function savedFiles(): readonly { name: string; file: Blob }[] {
       files.set(address, file as Blob);
       return address;
     };
-    vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    vi.spyOn(HTMLAnchorElement.prototype, "click").mockImplementation(function (this: HTMLAnchorElement) {
       saved.push({ name: this.download, file: files.get(this.href)! });
     });
   });

@@ -1,11 +1,11 @@
-import { type Bounds, type Cell, COMPANY, type Row, type Source } from '../../store.ts';
-import { DAY, minuteOf, timeText } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { lazyRows } from './lazy.ts';
-import { Moment } from './moment.ts';
-import { type Point } from './road.ts';
-import { idOf, productOfId } from './span.ts';
-import { type Vehicle } from './vehicle.ts';
+import { type Bounds, type Cell, COMPANY, type Row, type Source } from "../../store.ts";
+import { DAY, minuteOf, timeText } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { lazyRows } from "./lazy.ts";
+import { Moment } from "./moment.ts";
+import { type Point } from "./road.ts";
+import { idOf, productOfId } from "./span.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** A time that a vehicle spent on the wrong side of a geofence's boundary. */
 interface Breach {
@@ -32,39 +32,39 @@ const GEOFENCES = 100;
 
 /** Times in which vehicles left the geofences that they should stay in, or entered those that they should keep out of. */
 export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row[] {
-  const geofences = fleet.db.source('system', 'GeofenceDefinition');
-  const corners = fleet.db.source('system', 'GeofenceCoordinate');
-  const links = fleet.db.source('system', 'GeofenceDefinitionToProduct');
+  const geofences = fleet.db.source("system", "GeofenceDefinition");
+  const corners = fleet.db.source("system", "GeofenceCoordinate");
+  const links = fleet.db.source("system", "GeofenceDefinitionToProduct");
   const tracks = new Map<string, Track>();
   const end = ({ vehicle, to }: Breach) => to ?? vehicle.newest.minute;
   const row = lazyRows<Breach>({
     Id: ({ vehicle, geofence, from }) =>
-      idOf(from, vehicle.product['Id'], Number(geofence['Id']) % GEOFENCES, GEOFENCES),
-    ProductId: ({ vehicle }) => vehicle.product['Id'],
-    GeofenceDefinitionId: ({ geofence }) => geofence['Id'],
+      idOf(from, vehicle.product["Id"], Number(geofence["Id"]) % GEOFENCES, GEOFENCES),
+    ProductId: ({ vehicle }) => vehicle.product["Id"],
+    GeofenceDefinitionId: ({ geofence }) => geofence["Id"],
     FirstBreachDateTime: ({ vehicle, from }) => timeText(from, vehicle.second),
     LastBreachDateTime: (breach) => timeText(end(breach), breach.vehicle.second),
     TimeDifference: (breach) => (end(breach) - breach.from) * 60,
-    BreachStatus: ({ vehicle, to }) => (to !== undefined ? 'Close' : vehicle.status < 0 ? 'Unknow' : 'Open'),
+    BreachStatus: ({ vehicle, to }) => (to !== undefined ? "Close" : vehicle.status < 0 ? "Unknow" : "Open"),
     [COMPANY]: ({ geofence }) => geofence[COMPANY],
   });
 
   function breachesOf(link: Row): Breach[] {
-    const geofence = geofences.find(link['GeofenceDefinitionId']);
-    const [vehicle] = fleet.some(link['ProductId']);
+    const geofence = geofences.find(link["GeofenceDefinitionId"]);
+    const [vehicle] = fleet.some(link["ProductId"]);
     if (!geofence || !vehicle?.isPlaced) return [];
-    const area = cornersOf(corners, geofence['Id']);
-    const key = `${geofence['Id']} ${link['ProductId']}`;
+    const area = cornersOf(corners, geofence["Id"]);
+    const key = `${geofence["Id"]} ${link["ProductId"]}`;
     const shape = JSON.stringify(area);
     let track = tracks.get(key);
     if (track?.corners !== shape) {
-      const start = Math.max(vehicle.first, minuteOf(String(geofence['CreatedTime'])), vehicle.minute - KEPT);
+      const start = Math.max(vehicle.first, minuteOf(String(geofence["CreatedTime"])), vehicle.minute - KEPT);
       const startsInside = isInside(vehicle.at(start).spot, area);
       tracks.set(key, (track = { corners: shape, startsInside, crossings: [start], until: start }));
     }
     const now = vehicle.newest.minute;
     follow(vehicle, area, track, now);
-    const isWrong = (crossing: number) => (track.startsInside === (crossing % 2 === 0)) !== geofence['RestrictType'];
+    const isWrong = (crossing: number) => (track.startsInside === (crossing % 2 === 0)) !== geofence["RestrictType"];
     // Of a new geofence a vehicle knows nothing before its next message.
     return track.crossings.flatMap((from, crossing) =>
       isWrong(crossing) && from <= now ? { vehicle, geofence, from, to: track.crossings[crossing + 1] } : [],
@@ -74,15 +74,15 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
   return ({ Id: id, GeofenceDefinitionId: geofence, ProductId: product }) => {
     const productId = id?.eq === undefined ? product?.eq : productOfId(id.eq, GEOFENCES);
     const bounds: Bounds = {};
-    if (geofence?.eq !== undefined) bounds['GeofenceDefinitionId'] = geofence;
-    if (productId !== undefined) bounds['ProductId'] = { eq: productId };
+    if (geofence?.eq !== undefined) bounds["GeofenceDefinitionId"] = geofence;
+    if (productId !== undefined) bounds["ProductId"] = { eq: productId };
     return links.candidates(bounds).flatMap((link) => breachesOf(link).map(row));
   };
 }
 
 function cornersOf(corners: Source, geofence: Cell): Point[] {
   return corners
-    .where('GeofenceDefinationId', geofence)
+    .where("GeofenceDefinationId", geofence)
     .map(({ Latitude, Longitude }) => ({ latitude: Number(Latitude), longitude: Number(Longitude) }));
 }
 
@@ -100,7 +100,7 @@ function follow(vehicle: Vehicle, area: readonly Point[], track: Track, now: num
   };
   for (let date = vehicle.rota.dateOf(seen); date <= vehicle.rota.dateOf(now); date++)
     for (const spell of vehicle.rota.spells(date)) {
-      const end = Math.min(now, spell.mode === 'work' ? spell.to - 1 : spell.from);
+      const end = Math.min(now, spell.mode === "work" ? spell.to - 1 : spell.from);
       for (let minute = spell.from; minute <= end; minute += STEP)
         if (minute > seen) look(new Moment(vehicle, minute, spell));
     }

@@ -1,4 +1,4 @@
-import { utc } from '../../store.ts';
+import { utc } from "../../store.ts";
 
 /** Telemetry counts time in minutes since 1970. */
 
@@ -7,7 +7,7 @@ export const HOUR = 60;
 export const DAY = 24 * HOUR;
 
 const days = new Map<number, string>();
-const pairs = Array.from({ length: 60 }, (_, number) => String(number).padStart(2, '0'));
+const pairs = Array.from({ length: 60 }, (_, number) => String(number).padStart(2, "0"));
 
 /** A minute and its seconds as a UTC text. Long histories have many of them, so it is put together from parts. */
 export function timeText(minute: number, second: number): string {

@@ -1,10 +1,10 @@
-import { type Bounds, type Row } from '../../store.ts';
-import { type Episode, type Faults } from './faults.ts';
-import { type Fleet } from './fleet.ts';
-import { lazyRows } from './lazy.ts';
-import { messageColumns } from './message.ts';
-import { type Moment } from './moment.ts';
-import { idOf, spanOf, spanOfId } from './span.ts';
+import { type Bounds, type Row } from "../../store.ts";
+import { type Episode, type Faults } from "./faults.ts";
+import { type Fleet } from "./fleet.ts";
+import { lazyRows } from "./lazy.ts";
+import { messageColumns } from "./message.ts";
+import { type Moment } from "./moment.ts";
+import { idOf, spanOf, spanOfId } from "./span.ts";
 
 /** The beginning or the end of an episode, which the vehicle reports as they happen. */
 interface Change {
@@ -27,13 +27,13 @@ function faultColumns(fleet: Fleet) {
       episode.definition[name];
   return {
     ...messageColumns<Change>(fleet, ({ moment }) => moment),
-    FaultDefinitionId: code('Id'),
-    Spn: code('Spn'),
-    Fmi: code('Fmi'),
-    DisplayCode: code('DisplayCode'),
-    WarningCode: code('WarningCode'),
-    SourceCanId: code('SourceCanId'),
-    Oc: ({ episode }: Change) => (Number(episode.definition['Spn']) < 0 ? -1 : episode.count),
+    FaultDefinitionId: code("Id"),
+    Spn: code("Spn"),
+    Fmi: code("Fmi"),
+    DisplayCode: code("DisplayCode"),
+    WarningCode: code("WarningCode"),
+    SourceCanId: code("SourceCanId"),
+    Oc: ({ episode }: Change) => (Number(episode.definition["Spn"]) < 0 ? -1 : episode.count),
     FaultStatus: ({ isActive }: Change) => isActive,
   };
 }
@@ -43,7 +43,7 @@ export function currentFaults(fleet: Fleet, faults: Faults): (bounds: Bounds) =>
   const row = lazyRows<Change>({
     ...faultColumns(fleet),
     Id: ({ episode: { vehicle, definition } }) =>
-      Number(vehicle.product['Id']) * DEFINITIONS + Number(definition['Id'] ?? DEFINITIONS - 1),
+      Number(vehicle.product["Id"]) * DEFINITIONS + Number(definition["Id"] ?? DEFINITIONS - 1),
   });
   return ({ Id: { eq: id } = {}, ProductId: { eq: product } = {}, DeviceId: { eq: device } = {} }) => {
     const asked = id === undefined ? product : Math.floor(Number(id) / DEFINITIONS);
@@ -57,10 +57,10 @@ export function faultHistory(fleet: Fleet, faults: Faults): (bounds: Bounds) => 
   const row = lazyRows<Change>({
     ...faultColumns(fleet),
     Id: ({ episode: { vehicle, definition }, moment }) =>
-      idOf(moment.minute, vehicle.product['Id'], Number(definition['Id']) % CODES, CODES),
+      idOf(moment.minute, vehicle.product["Id"], Number(definition["Id"]) % CODES, CODES),
   });
   return (bounds) => {
-    const { eq: id } = bounds['Id'] ?? {};
+    const { eq: id } = bounds["Id"] ?? {};
     const { vehicles, from, to } = id === undefined ? spanOf(fleet, bounds, ROWS_A_DAY) : spanOfId(fleet, id, CODES);
     return vehicles
       .flatMap((vehicle) => faults.between(vehicle, from, to).flatMap(changesIn))

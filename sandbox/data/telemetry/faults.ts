@@ -1,9 +1,9 @@
-import { type Cell, type Row, type Source } from '../../store.ts';
-import { between, chance } from './chance.ts';
-import { DAY } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { type Moment } from './moment.ts';
-import { type Vehicle } from './vehicle.ts';
+import { type Cell, type Row, type Source } from "../../store.ts";
+import { between, chance } from "./chance.ts";
+import { DAY } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { type Moment } from "./moment.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** A time in which a vehicle reported a code as active. */
 export interface Episode {
@@ -19,7 +19,7 @@ export interface Episode {
 /** The share of its type's faults that a vehicle ever has. */
 const SHARE = 0.045;
 /** A code of which the catalogue knows nothing. */
-const stranger: Row = { Id: null, Spn: 516_112, Fmi: 31, DisplayCode: 0, WarningCode: 0, SourceCanId: '21' };
+const stranger: Row = { Id: null, Spn: 516_112, Fmi: 31, DisplayCode: 0, WarningCode: 0, SourceCanId: "21" };
 
 /** Which codes vehicles report, and when: each comes round after some days or weeks and lasts for minutes or days. */
 export class Faults {
@@ -30,9 +30,9 @@ export class Faults {
   #seen: readonly Row[] | undefined;
 
   constructor({ db }: Fleet) {
-    this.#types = db.source('system', 'ProductType');
-    this.#links = db.source('system', 'ProductTypeToFaultDefinition');
-    this.#definitions = db.source('system', 'FaultDefinition');
+    this.#types = db.source("system", "ProductType");
+    this.#links = db.source("system", "ProductTypeToFaultDefinition");
+    this.#definitions = db.source("system", "FaultDefinition");
   }
 
   /** The latest episode of each code that the vehicle has reported. */
@@ -69,7 +69,7 @@ export class Faults {
   }
 
   #codesOf({ seed, product }: Vehicle): Row[] {
-    const codes = this.#codesOfType(product['ProductTypeId']).filter(({ Id }) => chance(seed, Number(Id), 60) < SHARE);
+    const codes = this.#codesOfType(product["ProductTypeId"]).filter(({ Id }) => chance(seed, Number(Id), 60) < SHARE);
     return chance(seed, 0, 61) < 0.06 ? [...codes, stranger] : codes;
   }
 
@@ -79,10 +79,10 @@ export class Faults {
     this.#seen = this.#links.all();
     const known = this.#known.get(type);
     if (known) return known;
-    const above = this.#types.find(type)?.['ParentId'] ?? null;
+    const above = this.#types.find(type)?.["ParentId"] ?? null;
     const codes = new Set(above === null ? [] : this.#codesOfType(above));
-    for (const link of this.#links.where('ProductTypeId', type)) {
-      const definition = this.#definitions.find(link['FaultDefinitionId']);
+    for (const link of this.#links.where("ProductTypeId", type)) {
+      const definition = this.#definitions.find(link["FaultDefinitionId"]);
       if (definition) codes.add(definition);
     }
     this.#known.set(type, [...codes]);
@@ -101,7 +101,7 @@ function episodeIn(vehicle: Vehicle, definition: Row, round: number, now: number
   const { own, cycle } = roundOf(vehicle, definition);
   const { rota, first } = vehicle;
   const date = round * cycle + Math.floor((chance(own, round, 1) * cycle) / 2);
-  const work = rota.spells(date).find(({ mode }) => mode === 'work');
+  const work = rota.spells(date).find(({ mode }) => mode === "work");
   if (!work) return undefined;
   const start = work.from + Math.floor((work.to - work.from) * chance(own, round, 2));
   if (start > now || start < first) return undefined;
@@ -110,7 +110,7 @@ function episodeIn(vehicle: Vehicle, definition: Row, round: number, now: number
   const length = chance(own, round, 4) ** 2;
   const days = kind < 0.55 ? 0 : 1 + Math.floor((length * (cycle - 2)) / 2);
   // It ends while the vehicle works: nobody would notice it otherwise.
-  const last = days && rota.spells(date + days).find(({ mode }) => mode === 'work');
+  const last = days && rota.spells(date + days).find(({ mode }) => mode === "work");
   const end = last ? last.to : start + 2 + Math.floor(length * 200);
   return {
     vehicle,

@@ -1,8 +1,8 @@
-import { type Cell, type Database, type Row, type Source, type Table } from '../../store.ts';
-import { type SampleOptions } from '../index.ts';
-import { chance } from './chance.ts';
-import { DAY, HOUR, MINUTE } from './clock.ts';
-import { Vehicle } from './vehicle.ts';
+import { type Cell, type Database, type Row, type Source, type Table } from "../../store.ts";
+import { type SampleOptions } from "../index.ts";
+import { chance } from "./chance.ts";
+import { DAY, HOUR, MINUTE } from "./clock.ts";
+import { Vehicle } from "./vehicle.ts";
 
 /** All products whose units report something. They come to life when somebody asks for them. */
 export class Fleet {
@@ -18,8 +18,8 @@ export class Fleet {
     this.db = db;
     this.#options = options;
     this.#ahead = options.now.getTime() - Date.now();
-    this.#products = db.table('system', 'Product');
-    this.#devices = db.source('system', 'Device');
+    this.#products = db.table("system", "Product");
+    this.#devices = db.source("system", "Device");
     this.#today = Math.floor(options.now.getTime() / MINUTE / DAY) * DAY;
   }
 
@@ -32,8 +32,8 @@ export class Fleet {
 
   /** The vehicle behind a product; none when nothing in it reports, or nobody wants to see it any more. */
   of(product: Row | undefined): Vehicle | undefined {
-    if (!product?.['$kind'] || !product['DeviceId'] || product['StatusId'] === 3) return undefined;
-    const id = product['Id'] as number;
+    if (!product?.["$kind"] || !product["DeviceId"] || product["StatusId"] === 3) return undefined;
+    const id = product["Id"] as number;
     let vehicle = this.#vehicles.get(id);
     if (vehicle?.product !== product) {
       vehicle = new Vehicle(product, this.#options.seed, this.now, this.#silence(id));
@@ -49,11 +49,11 @@ export class Fleet {
   }
 
   withDevice(deviceId: Cell): Vehicle[] {
-    return this.#products.where('DeviceId', deviceId).flatMap((product) => this.of(product) ?? []);
+    return this.#products.where("DeviceId", deviceId).flatMap((product) => this.of(product) ?? []);
   }
 
   serialCode(product: Row): Cell {
-    return this.#devices.find(product['DeviceId'])?.['SerialCode'] ?? null;
+    return this.#devices.find(product["DeviceId"])?.["SerialCode"] ?? null;
   }
 
   /** The last minute of those that have lost the connection for hours or days, or that have been passive for weeks. */

@@ -1,7 +1,7 @@
 /** How vehicles and machines of one kind spend their days and their fuel. */
 export interface Habits {
   /** Tours last for days and end where they began; rounds end at home each evening; sites and spots are never left. */
-  moves: 'tour' | 'round' | 'site' | 'spot';
+  moves: "tour" | "round" | "site" | "spot";
   /** Minutes a day with the engine working, least and most. */
   work: readonly [number, number];
   /** Kilometres an hour while it works, least and most. */

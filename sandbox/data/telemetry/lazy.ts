@@ -1,6 +1,6 @@
-import { type Cell, type Row } from '../../store.ts';
+import { type Cell, type Row } from "../../store.ts";
 
-const SUBJECT = Symbol('subject');
+const SUBJECT = Symbol("subject");
 
 /** Makes rows whose fields are worked out when they are read: of the many rows behind a query few are read whole. */
 export function lazyRows<T extends object>(columns: Record<string, (subject: T) => Cell>): (subject: T) => Row {

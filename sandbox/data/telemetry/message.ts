@@ -1,8 +1,8 @@
-import { type Cell, COMPANY } from '../../store.ts';
-import { timeText } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { type Moment } from './moment.ts';
-import { idOf } from './span.ts';
+import { type Cell, COMPANY } from "../../store.ts";
+import { timeText } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { type Moment } from "./moment.ts";
+import { idOf } from "./span.ts";
 
 const FEET = 1 / 0.3048;
 /** Seconds until a message has been read by the platform. */
@@ -11,9 +11,9 @@ const DELAY = 3;
 /** The fields that all rows have in common that came in a message: who sent it, when and from where. */
 export function messageColumns<T>(fleet: Fleet, momentOf: (subject: T) => Moment): Record<string, (of: T) => Cell> {
   const columns: Record<string, (moment: Moment) => Cell> = {
-    InboxId: ({ vehicle, minute }) => idOf(minute, vehicle.product['Id']),
-    ProductId: ({ vehicle }) => vehicle.product['Id'],
-    DeviceId: ({ vehicle }) => vehicle.product['DeviceId'],
+    InboxId: ({ vehicle, minute }) => idOf(minute, vehicle.product["Id"]),
+    ProductId: ({ vehicle }) => vehicle.product["Id"],
+    DeviceId: ({ vehicle }) => vehicle.product["DeviceId"],
     DeviceSerialCode: ({ vehicle }) => fleet.serialCode(vehicle.product),
     CompanyId: ({ vehicle }) => vehicle.product[COMPANY],
     Latitude: ({ spot }) => round(spot.latitude, 5),

@@ -1,8 +1,8 @@
-import { chance, drift } from './chance.ts';
-import { heightAt } from './heights.ts';
-import { moved, type Point, type Spot } from './road.ts';
-import { type Spell, type Totals, warmed } from './rota.ts';
-import { type Vehicle } from './vehicle.ts';
+import { chance, drift } from "./chance.ts";
+import { heightAt } from "./heights.ts";
+import { moved, type Point, type Spot } from "./road.ts";
+import { type Spell, type Totals, warmed } from "./rota.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** A vehicle at one minute of its life. What it shows is worked out when it is asked for. */
 export class Moment {
@@ -18,7 +18,7 @@ export class Moment {
   }
 
   get isOn(): boolean {
-    return this.spell.mode !== 'off';
+    return this.spell.mode !== "off";
   }
 
   /** Whether the engine has just been switched on or off, or begun to idle or to work. */
@@ -27,12 +27,12 @@ export class Moment {
   }
 
   /** What the counters of the engine have reached. */
-  get totals(): Pick<Totals, 'work' | 'idle'> {
+  get totals(): Pick<Totals, "work" | "idle"> {
     const { mode, totals } = this.spell;
     const minutes = this.minute - this.spell.from;
     return {
-      work: totals.work + (mode === 'work' ? minutes : 0),
-      idle: totals.idle + (mode === 'idle' ? minutes : 0),
+      work: totals.work + (mode === "work" ? minutes : 0),
+      idle: totals.idle + (mode === "idle" ? minutes : 0),
     };
   }
 
@@ -67,7 +67,7 @@ export class Moment {
     const { from, to } = this.spell;
     const share = (this.minute - from) / (to - from);
     const { seed, habits } = this.vehicle;
-    const strength = habits.moves === 'tour' ? 0.16 : 0.45;
+    const strength = habits.moves === "tour" ? 0.16 : 0.45;
     const progress = { way: share, pace: 1 };
     for (const [index, length] of [23, 7].entries()) {
       const turns = 2 * Math.PI * Math.ceil((to - from) / length);
@@ -82,8 +82,8 @@ export class Moment {
     const { vehicle, spell } = this;
     const { home, habits, rota, seed } = vehicle;
     if (!vehicle.isPlaced) return { longitude: 0, latitude: 0, course: 0 };
-    if (habits.moves === 'spot') return { ...home, course: 0 };
-    if (habits.moves === 'site') {
+    if (habits.moves === "spot") return { ...home, course: 0 };
+    if (habits.moves === "site") {
       const { work } = this.totals;
       const ground = groundOf(vehicle, this.minute);
       const angle = work / 19 + 5 * drift(seed, work / 60, 20);
@@ -91,7 +91,7 @@ export class Moment {
       const point = moved(ground, reach * Math.cos(angle), reach * Math.sin(angle));
       return { ...point, course: (360 * drift(seed, work / 8, 22)) % 360 };
     }
-    const isTour = habits.moves === 'tour';
+    const isTour = habits.moves === "tour";
     const length = isTour ? rota.cycleKm : rota.dayKm(spell.day);
     const start = isTour ? Math.floor(this.km / length) * length : rota.before(spell.day).km;
     const done = Math.min(length, Math.max(0, this.km - start));

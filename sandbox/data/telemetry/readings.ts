@@ -1,12 +1,12 @@
-import { type Bounds, type Cell, type Row } from '../../store.ts';
-import { parameters, parametersOf, type SampleParameter } from '../parameters.ts';
-import { type Fleet } from './fleet.ts';
-import { lazyRows } from './lazy.ts';
-import { messageColumns } from './message.ts';
-import { type Moment } from './moment.ts';
-import { idOf, spanOf, spanOfId } from './span.ts';
-import { counters, morning, valueAt } from './values.ts';
-import { type Vehicle } from './vehicle.ts';
+import { type Bounds, type Cell, type Row } from "../../store.ts";
+import { parameters, parametersOf, type SampleParameter } from "../parameters.ts";
+import { type Fleet } from "./fleet.ts";
+import { lazyRows } from "./lazy.ts";
+import { messageColumns } from "./message.ts";
+import { type Moment } from "./moment.ts";
+import { idOf, spanOf, spanOfId } from "./span.ts";
+import { counters, morning, valueAt } from "./values.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** One value of one parameter in one message. */
 interface Reading {
@@ -35,7 +35,7 @@ function readingColumns(fleet: Fleet) {
 export function newestReadings(fleet: Fleet): (bounds: Bounds) => readonly Row[] {
   const row = lazyRows<Reading>({
     ...readingColumns(fleet),
-    Id: ({ moment, parameter }) => Number(moment.vehicle.product['Id']) * PARAMETERS + numbers.get(parameter.id)!,
+    Id: ({ moment, parameter }) => Number(moment.vehicle.product["Id"]) * PARAMETERS + numbers.get(parameter.id)!,
     DailyStartValue: ({ moment, parameter }) =>
       counters.includes(parameter.id) ? valueAt(parameter.id, morning(moment)) : null,
   });
@@ -52,8 +52,8 @@ export function readingHistory(fleet: Fleet): (bounds: Bounds) => readonly Row[]
   const row = lazyRows<Reading>({
     ...readingColumns(fleet),
     Id: ({ moment, parameter }) =>
-      idOf(moment.minute, moment.vehicle.product['Id'], numbers.get(parameter.id), PARAMETERS),
-    ParameterUpdateType: ({ moment }) => (moment.isChange ? 'Event' : 'Periodic'),
+      idOf(moment.minute, moment.vehicle.product["Id"], numbers.get(parameter.id), PARAMETERS),
+    ParameterUpdateType: ({ moment }) => (moment.isChange ? "Event" : "Periodic"),
     ParameterUpdateTypeId: ({ moment }) => (moment.isChange ? 2 : 1),
   });
   return (bounds) => {

@@ -1,4 +1,4 @@
-import { between, chance } from './chance.ts';
+import { between, chance } from "./chance.ts";
 
 export interface Point {
   longitude: number;

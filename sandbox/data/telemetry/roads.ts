@@ -1,7 +1,7 @@
-import { towns } from '../places.ts';
-import { chance } from './chance.ts';
-import { type Point, Road, type Spot } from './road.ts';
-import { roadmap } from './roadmap.ts';
+import { towns } from "../places.ts";
+import { chance } from "./chance.ts";
+import { type Point, Road, type Spot } from "./road.ts";
+import { roadmap } from "./roadmap.ts";
 
 /** One road as part of a way: towards the town `to`. */
 interface Turn {
@@ -12,11 +12,11 @@ interface Turn {
 
 const turns: Turn[][] = towns.map(() => []);
 
-for (const [index, line] of roadmap.trim().split('\n').entries()) {
-  const names = line.split(' - ');
+for (const [index, line] of roadmap.trim().split("\n").entries()) {
+  const names = line.split(" - ");
   const ends = [names[0], names[names.length - 1]].map((name) => towns.findIndex((town) => town.name === name));
   if (ends.includes(-1)) throw new Error(`A road leads to no known town: ${line}`);
-  const vias = names.slice(1, -1).map((text) => text.split(' ').map(Number));
+  const vias = names.slice(1, -1).map((text) => text.split(" ").map(Number));
   const corners = [towns[ends[0]], ...vias.map(([longitude, latitude]) => ({ longitude, latitude })), towns[ends[1]]];
   const road = new Road(corners, index * 100);
   turns[ends[0]].push({ road, to: ends[1], backwards: false });

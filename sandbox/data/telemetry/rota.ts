@@ -1,13 +1,13 @@
-import { between, chance } from './chance.ts';
-import { DAY } from './clock.ts';
-import { type Habits } from './habits.ts';
+import { between, chance } from "./chance.ts";
+import { DAY } from "./clock.ts";
+import { type Habits } from "./habits.ts";
 
 /** A stretch of time in which an engine is off, idles or works, with the totals that the vehicle had reached before it. */
 export interface Spell {
   /** Minutes since 1970, the last one excluded. */
   from: number;
   to: number;
-  mode: 'off' | 'idle' | 'work';
+  mode: "off" | "idle" | "work";
   /** The working day it belongs to: the last one, until work begins again. */
   day: number;
   totals: Totals;
@@ -36,8 +36,8 @@ const QUIET = 240;
 const SWAY = 40;
 
 /** Warm after a quarter of an hour at work, cold after some hours of rest. */
-export function warmed(warmth: number, minutes: number, mode: Spell['mode']): number {
-  return mode === 'off' ? warmth * Math.exp(-minutes / 100) : 1 - (1 - warmth) * Math.exp(-minutes / 9);
+export function warmed(warmth: number, minutes: number, mode: Spell["mode"]): number {
+  return mode === "off" ? warmth * Math.exp(-minutes / 100) : 1 - (1 - warmth) * Math.exp(-minutes / 9);
 }
 
 /**
@@ -61,7 +61,7 @@ export class Rota {
   constructor(habits: Habits, seed: number) {
     this.#seed = seed;
     this.#habits = habits;
-    this.#always = habits.moves === 'spot' && chance(seed, 0) < 0.4;
+    this.#always = habits.moves === "spot" && chance(seed, 0) < 0.4;
     const free = this.#always ? 0 : [0, 1, 1, 1, 2, 2][Math.floor(chance(seed, 1) * 6)];
     this.#week = [1, 2, 3, 4, 5, 6, 7].map((day) => day <= 7 - free);
     const start = shiftOf(chance(seed, 2), habits.moves) + chance(seed, 3) * 120;
@@ -121,22 +121,22 @@ export class Rota {
     const spells: Spell[] = [];
     let warmth = this.#always ? 1 : 0.02;
     let at = start;
-    const add = (mode: Spell['mode'], minutes: number, km = 0): void => {
+    const add = (mode: Spell["mode"], minutes: number, km = 0): void => {
       if (minutes <= 0) return;
-      const today = spells.length || mode !== 'off' ? day : day - 1;
+      const today = spells.length || mode !== "off" ? day : day - 1;
       spells.push({ from: at, to: at + minutes, mode, day: today, totals: { ...totals }, km, warmth });
       warmth = warmed(warmth, minutes, mode);
       at += minutes;
-      if (mode !== 'off') totals[mode] += minutes;
+      if (mode !== "off") totals[mode] += minutes;
       totals.km += km;
     };
     if (this.#week[weekday]) this.#fill(day, totals, add);
-    add('off', end - at);
+    add("off", end - at);
     return spells;
   }
 
-  #fill(day: number, before: Totals, add: (mode: Spell['mode'], minutes: number, km?: number) => void): void {
-    if (this.#always) return add('work', DAY);
+  #fill(day: number, before: Totals, add: (mode: Spell["mode"], minutes: number, km?: number) => void): void {
+    if (this.#always) return add("work", DAY);
     const after = this.before(day + 1);
     const work = after.work - before.work;
     const idle = after.idle - before.idle;
@@ -145,13 +145,13 @@ export class Rota {
     const parts = Math.round(between(...this.#habits.parts, share(0, 4)));
     const weights = Array.from({ length: parts }, (_, part) => 0.5 + share(part, 5));
     const whole = sum(weights);
-    add('off', QUIET + Math.round(share(0, 6) * 30));
+    add("off", QUIET + Math.round(share(0, 6) * 30));
     for (let part = 0, done = 0; part < parts; part++) {
       const next = done + weights[part] / whole;
       const minutes = Math.round(next * work) - Math.round(done * work);
-      add('work', minutes, (km * minutes) / work);
-      add('idle', Math.round(next * idle) - Math.round(done * idle));
-      if (part < parts - 1) add('off', Math.round(between(...this.#habits.rest, share(part, 7))));
+      add("work", minutes, (km * minutes) / work);
+      add("idle", Math.round(next * idle) - Math.round(done * idle));
+      if (part < parts - 1) add("off", Math.round(between(...this.#habits.rest, share(part, 7))));
       done = next;
     }
   }
@@ -163,8 +163,8 @@ export class Rota {
 }
 
 /** Minute of the local day at which the shift begins: most work by day, but at every hour some do. */
-function shiftOf(share: number, moves: Habits['moves']): number {
-  const [night, late] = moves === 'tour' ? [0.28, 0.5] : [0.2, 0.38];
+function shiftOf(share: number, moves: Habits["moves"]): number {
+  const [night, late] = moves === "tour" ? [0.28, 0.5] : [0.2, 0.38];
   if (share < night) return 21 * 60;
   return share < late ? 14 * 60 : 6.7 * 60;
 }

@@ -1,11 +1,11 @@
-import { COMPANY, type Row } from '../../store.ts';
-import { between, chance } from './chance.ts';
-import { DAY, HOUR, MINUTE, timeText } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { LOCAL } from './rota.ts';
-import { COMING, DONE, LATE } from './upkeep.ts';
-import { valueAt } from './values.ts';
-import { type Vehicle } from './vehicle.ts';
+import { COMPANY, type Row } from "../../store.ts";
+import { between, chance } from "./chance.ts";
+import { DAY, HOUR, MINUTE, timeText } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { LOCAL } from "./rota.ts";
+import { COMING, DONE, LATE } from "./upkeep.ts";
+import { valueAt } from "./values.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** Only so many vehicles have a service book: with far more of them the start would take too long. */
 const BOOKS = 2000;
@@ -15,21 +15,21 @@ const KEPT_DAYS = 500;
 
 const notes = [
   null,
-  'Yetkili serviste yapıldı',
-  'Sahada yapıldı, filtreler değiştirildi',
+  "Yetkili serviste yapıldı",
+  "Sahada yapıldı, filtreler değiştirildi",
   null,
-  'Yağ numunesi laboratuvara gönderildi',
-  'Parça beklendiği için gecikti',
+  "Yağ numunesi laboratuvara gönderildi",
+  "Parça beklendiği için gecikti",
 ];
 
 /** Writes down what was done on each vehicle, and last of all, so that today a few are late and some fall due soon. */
 export function fillServiceBooks(fleet: Fleet, now: Date): void {
   const today = Math.floor(now.getTime() / MINUTE / DAY) * DAY;
-  const periods = fleet.db.source('system', 'MaintenanceToProductType');
+  const periods = fleet.db.source("system", "MaintenanceToProductType");
   for (const product of fleet.products.slice(0, BOOKS)) {
     const vehicle = fleet.of(product);
     if (!vehicle) continue;
-    const kinds = periods.where('ProductTypeId', product['ProductTypeId']);
+    const kinds = periods.where("ProductTypeId", product["ProductTypeId"]);
     const luck = chance(vehicle.seed, 0, 50);
     const troubled = Math.floor(chance(vehicle.seed, 1, 50) * kinds.length);
     for (const [index, kind] of kinds.entries()) {
@@ -60,21 +60,21 @@ function write(fleet: Fleet, vehicle: Vehicle, kind: Row, dates: readonly number
     const minute = Math.floor(date) * DAY - LOCAL + hour * HOUR;
     const moment = vehicle.at(minute);
     return {
-      MaintenanceId: kind['MaintenanceId'],
-      LocalMaintenanceNo: kind['LocalMaintenanceNo'] ?? 0,
-      ProductId: product['Id'],
-      DeviceId: product['DeviceId'],
+      MaintenanceId: kind["MaintenanceId"],
+      LocalMaintenanceNo: kind["LocalMaintenanceNo"] ?? 0,
+      ProductId: product["Id"],
+      DeviceId: product["DeviceId"],
       DeviceSerialCode: fleet.serialCode(product),
       MaintenanceDateTime: timeText(minute, 0),
       MaintenanceWorkingHour: Math.max(0, valueAt(95, moment)),
-      MaintenanceKm: vehicle.habits.moves === 'spot' ? null : Math.max(0, valueAt(-1, moment)),
+      MaintenanceKm: vehicle.habits.moves === "spot" ? null : Math.max(0, valueAt(-1, moment)),
       Description: notes[Math.floor(notes.length * chance(seed, page, 54))],
       CreateDateTime: timeText(minute + 95, 0),
       [COMPANY]: product[COMPANY],
     };
   });
-  for (const row of rows) fleet.db.table('history', 'MaintenanceHistory').insert(row);
-  fleet.db.table('system', 'MaintenanceList').insert(rows[rows.length - 1]);
+  for (const row of rows) fleet.db.table("history", "MaintenanceHistory").insert(row);
+  fleet.db.table("system", "MaintenanceList").insert(rows[rows.length - 1]);
 }
 
 /** After how many days a maintenance comes round, the way this vehicle works, and after which share of them it is announced. */
@@ -83,9 +83,9 @@ function lengthOf(vehicle: Vehicle, kind: Row, today: number): { days: number; w
   const [before, after] = [vehicle.at(today - days * DAY), vehicle.at(today)];
   const perDay = (parameter: number) => (valueAt(parameter, after) - valueAt(parameter, before)) / days;
   const lengths = [
-    { period: 'WorkingHourPeriod', warning: 'WarningWorkingHourPeriod', perDay: perDay(95) },
-    { period: 'KmPeriod', warning: 'WarningKmPeriod', perDay: perDay(-1) },
-    { period: 'DayPeriod', warning: 'WarningDayPeriod', perDay: 1 },
+    { period: "WorkingHourPeriod", warning: "WarningWorkingHourPeriod", perDay: perDay(95) },
+    { period: "KmPeriod", warning: "WarningKmPeriod", perDay: perDay(-1) },
+    { period: "DayPeriod", warning: "WarningDayPeriod", perDay: 1 },
   ].map(({ period, warning, perDay }) => ({
     days: Number(kind[period]) / perDay || Infinity,
     warning: Number(kind[warning]) / Number(kind[period]),

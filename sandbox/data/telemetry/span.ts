@@ -1,7 +1,7 @@
-import { type Bounds, type Cell } from '../../store.ts';
-import { DAY, MINUTE, minuteOf } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { type Vehicle } from './vehicle.ts';
+import { type Bounds, type Cell } from "../../store.ts";
+import { DAY, MINUTE, minuteOf } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** Which part of all histories a query is about. */
 export interface Span {
@@ -19,14 +19,14 @@ const MOST_ROWS = 1_500_000;
 /** `rows` is how many rows a vehicle has in a day. */
 export function spanOf(fleet: Fleet, bounds: Bounds, rows: number): Span {
   const vehicles = vehiclesOf(fleet, bounds);
-  const { min, max } = bounds['DeviceDateTime'] ?? {};
+  const { min, max } = bounds["DeviceDateTime"] ?? {};
   const now = Math.floor(fleet.now() / MINUTE);
-  const to = Math.min(now, typeof max === 'string' ? minuteOf(max) : now);
+  const to = Math.min(now, typeof max === "string" ? minuteOf(max) : now);
   // A vehicle that fell silent shows its last days, not an empty list.
   const end = vehicles.length === 1 ? Math.min(to, vehicles[0].minute) : to;
   const perDay = Math.max(1, vehicles.length) * rows;
   const usual = end - Math.round(Math.min(USUAL_DAYS, USUAL_ROWS / perDay) * DAY);
-  const asked = typeof min === 'string' ? minuteOf(min) : usual;
+  const asked = typeof min === "string" ? minuteOf(min) : usual;
   const earliest = vehicles.length === 1 ? -Infinity : end - Math.round((MOST_ROWS / perDay) * DAY);
   return { vehicles, from: Math.max(asked, earliest), to: end };
 }

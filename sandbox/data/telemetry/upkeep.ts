@@ -1,20 +1,20 @@
-import { type Cell, type Row, type Source } from '../../store.ts';
-import { DAY, MINUTE, minuteOf } from './clock.ts';
-import { type Fleet } from './fleet.ts';
-import { LOCAL } from './rota.ts';
-import { valueAt } from './values.ts';
+import { type Cell, type Row, type Source } from "../../store.ts";
+import { DAY, MINUTE, minuteOf } from "./clock.ts";
+import { type Fleet } from "./fleet.ts";
+import { LOCAL } from "./rota.ts";
+import { valueAt } from "./values.ts";
 
 /** The states of a maintenance, as numbers and as the words that the product list has for them. */
 export const LATE = 0;
 export const COMING = 1;
 export const DONE = 2;
-export const words = ['expired', 'upcoming', 'ok'] as const;
+export const words = ["expired", "upcoming", "ok"] as const;
 
 /** What counts towards a maintenance, and the fields that say how much of it has passed at the last one and may pass until the next. */
 const measures = {
-  hours: { last: 'MaintenanceWorkingHour', period: 'WorkingHourPeriod', warning: 'WarningWorkingHourPeriod' },
-  km: { last: 'MaintenanceKm', period: 'KmPeriod', warning: 'WarningKmPeriod' },
-  days: { last: 'MaintenanceDateTime', period: 'DayPeriod', warning: 'WarningDayPeriod' },
+  hours: { last: "MaintenanceWorkingHour", period: "WorkingHourPeriod", warning: "WarningWorkingHourPeriod" },
+  km: { last: "MaintenanceKm", period: "KmPeriod", warning: "WarningKmPeriod" },
+  days: { last: "MaintenanceDateTime", period: "DayPeriod", warning: "WarningDayPeriod" },
 } as const;
 export type Measure = keyof typeof measures;
 
@@ -28,10 +28,10 @@ export class Upkeep {
 
   constructor(fleet: Fleet) {
     this.#fleet = fleet;
-    this.#products = fleet.db.source('system', 'Product');
-    this.#types = fleet.db.source('system', 'ProductType');
-    this.#periods = fleet.db.source('system', 'MaintenanceToProductType');
-    this.#done = fleet.db.source('system', 'MaintenanceList');
+    this.#products = fleet.db.source("system", "Product");
+    this.#types = fleet.db.source("system", "ProductType");
+    this.#periods = fleet.db.source("system", "MaintenanceToProductType");
+    this.#done = fleet.db.source("system", "MaintenanceList");
   }
 
   /** The product of a current maintenance row. */
@@ -41,20 +41,20 @@ export class Upkeep {
 
   /** The periods that the product's type sets, or the nearest type above it that does. */
   periods(row: Row): Row | undefined {
-    let type = this.#types.find(this.product(row)?.['ProductTypeId'] ?? null);
+    let type = this.#types.find(this.product(row)?.["ProductTypeId"] ?? null);
     for (let depth = 0; type && depth < 20; depth++) {
-      const found = this.#periods.find([row['MaintenanceId'], type['Id']]);
+      const found = this.#periods.find([row["MaintenanceId"], type["Id"]]);
       if (found) return found;
-      type = this.#types.find(type['ParentId']);
+      type = this.#types.find(type["ParentId"]);
     }
     return undefined;
   }
 
   /** Where the product's counter stands now, in days since 1970 for the calendar. */
   now(row: Row, measure: Measure): number | null {
-    if (measure === 'days') return date(this.#fleet.now() / MINUTE);
+    if (measure === "days") return date(this.#fleet.now() / MINUTE);
     const vehicle = this.#fleet.of(this.product(row));
-    return vehicle ? valueAt(measure === 'hours' ? 95 : -1, vehicle.newestValues) : null;
+    return vehicle ? valueAt(measure === "hours" ? 95 : -1, vehicle.newestValues) : null;
   }
 
   /** Where the counter will stand when the maintenance falls due; none without such a period. */
@@ -87,13 +87,13 @@ export class Upkeep {
 
   /** The worst state of a product's maintenances. */
   stateOf(product: Cell): number {
-    return this.#done.where('ProductId', product).reduce((worst, row) => Math.min(worst, this.state(row)), DONE);
+    return this.#done.where("ProductId", product).reduce((worst, row) => Math.min(worst, this.state(row)), DONE);
   }
 }
 
 function last(row: Row, measure: Measure): number {
   const value = row[measures[measure].last];
-  return measure === 'days' ? date(minuteOf(String(value))) : Number(value ?? 0);
+  return measure === "days" ? date(minuteOf(String(value))) : Number(value ?? 0);
 }
 
 /** The calendar day of a minute, by the clocks of the country. */

@@ -1,12 +1,12 @@
-import { chance, drift } from './chance.ts';
-import { DAY } from './clock.ts';
-import { type Moment } from './moment.ts';
-import { LOCAL, type Totals } from './rota.ts';
-import { type Vehicle } from './vehicle.ts';
+import { chance, drift } from "./chance.ts";
+import { DAY } from "./clock.ts";
+import { type Moment } from "./moment.ts";
+import { LOCAL, type Totals } from "./rota.ts";
+import { type Vehicle } from "./vehicle.ts";
 
 /** What the parameters show at a moment. */
 
-type EngineTime = Pick<Totals, 'work' | 'idle'>;
+type EngineTime = Pick<Totals, "work" | "idle">;
 
 /** Counters never fall, so they have a value at the start of the day. */
 export const counters: readonly number[] = [95, -1, 40002];
@@ -34,16 +34,16 @@ const formulas: Record<number, (moment: Moment) => number> = {
     (moment.isOn ? 13.8 + 0.3 * sway(moment, 40, 5) : 12.6 + 0.1 * sway(moment, 300, 5)),
   59: (moment) => Math.round(4.6 + 3.4 * drift(moment.vehicle.seed, moment.minute / 35, 6)) * 12.5,
   54: ({ vehicle, spell, minute }) =>
-    spell.mode === 'off' ? Math.max(60, 100 - (minute - spell.from) / 90) : 100 - 3 * chance(vehicle.seed, 7),
+    spell.mode === "off" ? Math.max(60, 100 - (minute - spell.from) / 90) : 100 - 3 * chance(vehicle.seed, 7),
   18: ({ speed }) => (speed ? Math.min(12, 1 + Math.floor(speed / 7.5)) : 0),
-  17: ({ spell }) => Number(spell.mode !== 'work'),
-  24: ({ spell, minute }) => Number(spell.mode === 'idle' && minute - spell.from < 4),
+  17: ({ spell }) => Number(spell.mode !== "work"),
+  24: ({ spell, minute }) => Number(spell.mode === "idle" && minute - spell.from < 4),
   21: (moment) => -18 + 2.5 * sway(moment, 50, 8) + (moment.isOn ? 0 : 3),
-  13: (moment) => (moment.spell.mode === 'work' ? 150 + 170 * sway(moment, 9, 9) : moment.isOn ? 28 : 0),
-  15: (moment) => (moment.spell.mode === 'work' ? Math.max(0, 420 * sway(moment, 55, 10) - 260) : 0),
+  13: (moment) => (moment.spell.mode === "work" ? 150 + 170 * sway(moment, 9, 9) : moment.isOn ? 28 : 0),
+  15: (moment) => (moment.spell.mode === "work" ? Math.max(0, 420 * sway(moment, 55, 10) - 260) : 0),
   14: (moment) => 5 * sway(moment, 25, 11) - 2.2,
   20: ({ vehicle, spell }) => Math.floor(3 * chance(vehicle.seed, spell.day, 12)),
-  19: (moment) => (moment.spell.mode === 'work' ? Math.floor(3 * sway(moment, 6, 13)) : 0),
+  19: (moment) => (moment.spell.mode === "work" ? Math.floor(3 * sway(moment, 6, 13)) : 0),
   23: (moment) => (moment.isOn ? 396 + 8 * sway(moment, 20, 14) : 0),
   16: ({ vehicle, spell }) => Number(chance(vehicle.seed, Math.floor(spell.day / 12), 15) < 0.06),
   245: ({ vehicle }) => Number(chance(vehicle.seed, 0, 16) > 0.03),
@@ -77,15 +77,15 @@ function sway({ vehicle, minute }: Moment, minutes: number, topic: number): numb
 
 function load(moment: Moment): number {
   const { mode } = moment.spell;
-  if (mode === 'off') return 0;
-  return mode === 'idle' ? 9 + 4 * sway(moment, 4, 30) : 32 + 58 * sway(moment, 7, 30);
+  if (mode === "off") return 0;
+  return mode === "idle" ? 9 + 4 * sway(moment, 4, 30) : 32 + 58 * sway(moment, 7, 30);
 }
 
 function rpm(moment: Moment): number {
   const { mode } = moment.spell;
-  if (mode === 'off') return 0;
+  if (mode === "off") return 0;
   const { rpm } = moment.vehicle.habits;
-  return Math.round(mode === 'idle' ? 680 + 40 * sway(moment, 3, 31) : rpm * (0.82 + 0.3 * sway(moment, 6, 31)));
+  return Math.round(mode === "idle" ? 680 + 40 * sway(moment, 3, 31) : rpm * (0.82 + 0.3 * sway(moment, 6, 31)));
 }
 
 /** A temperature that goes from that of the air to its usual one while the engine warms up. */

@@ -1,12 +1,12 @@
-import { type Row } from '../../store.ts';
-import { random } from '../random.ts';
-import { between } from './chance.ts';
-import { DAY, HOUR, MINUTE } from './clock.ts';
-import { type Habits, habits } from './habits.ts';
-import { Moment } from './moment.ts';
-import { type Point } from './road.ts';
-import { Route } from './roads.ts';
-import { Rota, type Spell } from './rota.ts';
+import { type Row } from "../../store.ts";
+import { random } from "../random.ts";
+import { between } from "./chance.ts";
+import { DAY, HOUR, MINUTE } from "./clock.ts";
+import { type Habits, habits } from "./habits.ts";
+import { Moment } from "./moment.ts";
+import { type Point } from "./road.ts";
+import { Route } from "./roads.ts";
+import { Rota, type Spell } from "./rota.ts";
 
 /** Minutes between two messages of a running engine, and of one that stands still. */
 const OFTEN = 5;
@@ -37,19 +37,19 @@ export class Vehicle {
 
   /** `now` tells the time in milliseconds; a vehicle that has lost its connection sent its last message in the minute `silent`. */
   constructor(product: Row, seed: string, now: () => number, silent = Infinity) {
-    const next = random(seed, 'vehicle', product['Id'] as number);
+    const next = random(seed, "vehicle", product["Id"] as number);
     this.product = product;
     this.seed = Math.floor(next() * 2 ** 31);
-    this.kind = String(product['$kind']);
+    this.kind = String(product["$kind"]);
     this.habits = habits[this.kind];
     this.rota = new Rota(this.habits, this.seed);
-    this.home = { latitude: Number(product['$latitude']), longitude: Number(product['$longitude']) };
-    this.isPlaced = product['$latitude'] !== null;
+    this.home = { latitude: Number(product["$latitude"]), longitude: Number(product["$longitude"]) };
+    this.isPlaced = product["$latitude"] !== null;
     const hours = between(50, 2500, next());
     this.used = { hours, km: hours * (this.habits.pace[0] + 1) };
     this.second = Math.floor(next() * 60);
     this.#now = now;
-    const created = Math.ceil(Date.parse(String(product['CreatedTime'])) / MINUTE);
+    const created = Math.ceil(Date.parse(String(product["CreatedTime"])) / MINUTE);
     this.first = Math.max(Math.floor(now() / MINUTE / DAY) * DAY - KEPT, created);
     this.last = Math.max(silent, this.first + DAY);
   }
@@ -89,7 +89,7 @@ export class Vehicle {
     const end = Math.min(to, this.minute);
     for (let date = this.rota.dateOf(start); start <= end && date <= this.rota.dateOf(end); date++)
       for (const spell of this.rota.spells(date)) {
-        const step = spell.mode === 'off' ? SELDOM : every;
+        const step = spell.mode === "off" ? SELDOM : every;
         const skipped = Math.max(0, Math.ceil((start - spell.from) / step));
         for (let at = spell.from + skipped * step; at < spell.to && at <= end; at += step)
           found.push(new Moment(this, at, spell));
@@ -111,13 +111,13 @@ export class Vehicle {
   }
 
   get #every(): number {
-    return this.habits.moves === 'site' || this.habits.moves === 'spot' ? OFTEN : 1;
+    return this.habits.moves === "site" || this.habits.moves === "spot" ? OFTEN : 1;
   }
 
   #latest(every: number): Moment {
     const { minute } = this;
     const spell = this.#spellAt(minute);
-    const at = minute - ((minute - spell.from) % (spell.mode === 'off' ? SELDOM : every));
+    const at = minute - ((minute - spell.from) % (spell.mode === "off" ? SELDOM : every));
     if (this.#newest?.minute !== at) this.#newest = new Moment(this, at, spell);
     return this.#newest;
   }

@@ -1,8 +1,8 @@
-import { type Call } from '../../call.ts';
-import { newRecord } from '../../new-record.ts';
-import { services } from '../../schema.ts';
-import { type Cell, COMPANY, type Draft, type Row } from '../../store.ts';
-import { need } from '../access.ts';
+import { type Call } from "../../call.ts";
+import { newRecord } from "../../new-record.ts";
+import { services } from "../../schema.ts";
+import { type Cell, COMPANY, type Draft, type Row } from "../../store.ts";
+import { need } from "../access.ts";
 
 /** What the operations of the authorisation service share. */
 
@@ -10,15 +10,15 @@ import { need } from '../access.ts';
 export function create(call: Call, type: string, draft: Draft): Row {
   const { companyId } = call.session;
   const own = { CompanyId: companyId, [COMPANY]: companyId };
-  return call.db.create('auth', type, { ...newRecord(services.auth.types.get(type)!, draft), ...own });
+  return call.db.create("auth", type, { ...newRecord(services.auth.types.get(type)!, draft), ...own });
 }
 
 /** Lays the members that are given over a record; it stays the same record of the same company. */
 export function merge(call: Call, type: string, row: Row, changes: Draft): void {
-  call.db.table('auth', type).update(row, { ...changes, Id: row['Id'], CompanyId: row['CompanyId'] });
+  call.db.table("auth", type).update(row, { ...changes, Id: row["Id"], CompanyId: row["CompanyId"] });
 }
 
 /** Refuses links to records that the company doesn't have. */
 export function checkLinks(call: Call, links: Draft[string], field: string, type: string): void {
-  if (Array.isArray(links)) for (const link of links) need(call, 'auth', type, link[field] as Cell, 400);
+  if (Array.isArray(links)) for (const link of links) need(call, "auth", type, link[field] as Cell, 400);
 }

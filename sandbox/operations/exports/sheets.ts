@@ -1,21 +1,21 @@
-import { type Call } from '../../call.ts';
-import { type Period } from '../../period.ts';
-import { type Cell, Refusal, type Row, utc } from '../../store.ts';
-import { localTime } from '../../times.ts';
-import { type Sheet, workbook } from '../../workbook.ts';
-import { history } from '../history.ts';
-import { nameOf } from '../system/names.ts';
-import { type Chart, type Plan } from './plans.ts';
+import { type Call } from "../../call.ts";
+import { type Period } from "../../period.ts";
+import { type Cell, Refusal, type Row, utc } from "../../store.ts";
+import { localTime } from "../../times.ts";
+import { type Sheet, workbook } from "../../workbook.ts";
+import { history } from "../history.ts";
+import { nameOf } from "../system/names.ts";
+import { type Chart, type Plan } from "./plans.ts";
 
 /** Makes the workbook of a plan, with headings in the user's language. Refuses before it returns, not later. */
 export function workbookOf(call: Call, plan: Plan): Promise<{ file: Uint8Array }> {
   const { title, created, period, charts = [], values } = plan;
   const sheets: Sheet[] = [
     {
-      name: text(call, 'LCOD_LBL_INFO'),
+      name: text(call, "LCOD_LBL_INFO"),
       headed: true,
       rows: [
-        ['REPORT_NAME', 'CREATE_TIME', 'START_DATE', 'FINISH_DATE'].map((key) => text(call, `LCOD_LBL_${key}`)),
+        ["REPORT_NAME", "CREATE_TIME", "START_DATE", "FINISH_DATE"].map((key) => text(call, `LCOD_LBL_${key}`)),
         [title, ...[created, ...period].map(shownTime)],
       ],
     },
@@ -34,7 +34,7 @@ interface Series {
 const withoutAxis: readonly Cell[] = [5, 6, 7, 8];
 
 function chartSheet(call: Call, chart: Chart, [start, end]: Period): Sheet {
-  const { name, over, selection = '', ids, of, process } = chart;
+  const { name, over, selection = "", ids, of, process } = chart;
   const axis = !withoutAxis.includes(chart.type);
   const series = history[`POST Reports/Get${over}BasedReportResults`]({
     ...call,
@@ -43,11 +43,11 @@ function chartSheet(call: Call, chart: Chart, [start, end]: Period): Sheet {
   }) as Series[];
 
   // Series over parameters are named by number.
-  const names = series.map(({ Name }) => (over === 'Parameter' ? nameOf(call, 'Parameter', Number(Name)) : Name));
+  const names = series.map(({ Name }) => (over === "Parameter" ? nameOf(call, "Parameter", Number(Name)) : Name));
   const rows = axis
-    ? [[text(call, 'LCOD_LBL_DATETIME'), ...names], ...throughTime(series)]
+    ? [[text(call, "LCOD_LBL_DATETIME"), ...names], ...throughTime(series)]
     : [
-        [text(call, 'LCOD_LBL_NAME'), text(call, 'LCOD_LBL_VALUE')],
+        [text(call, "LCOD_LBL_NAME"), text(call, "LCOD_LBL_VALUE")],
         ...series.map(({ Data }, index) => [names[index], Data[0]?.[0] ?? null]),
       ];
   return { name, headed: true, rows };
@@ -69,9 +69,9 @@ function throughTime(series: readonly Series[]): Cell[][] {
 const mostValues = 200_000;
 
 /** What the products reported of the parameters, newest first. */
-function valueRows(call: Call, { products, parameters }: NonNullable<Plan['values']>, [min, max]: Period): Cell[][] {
+function valueRows(call: Call, { products, parameters }: NonNullable<Plan["values"]>, [min, max]: Period): Cell[][] {
   const { db } = call;
-  const source = db.source('history', 'ParameterHistory');
+  const source = db.source("history", "ParameterHistory");
   const reported: Row[] = [];
   for (const product of products)
     for (const parameter of parameters) {
@@ -84,29 +84,29 @@ function valueRows(call: Call, { products, parameters }: NonNullable<Plan['value
       if (reported.length > mostValues)
         throw new Refusal(400, `These are more than ${mostValues} values: choose fewer products, parameters or days.`);
     }
-  reported.sort((a, b) => (a['DeviceDateTime']! < b['DeviceDateTime']! ? 1 : -1));
+  reported.sort((a, b) => (a["DeviceDateTime"]! < b["DeviceDateTime"]! ? 1 : -1));
 
-  const productNames = new Map(products.map((id) => [id, db.source('system', 'Product').find(id)?.['Name'] ?? null]));
-  const parameterNames = new Map(parameters.map((id) => [id, nameOf(call, 'Parameter', id)]));
+  const productNames = new Map(products.map((id) => [id, db.source("system", "Product").find(id)?.["Name"] ?? null]));
+  const parameterNames = new Map(parameters.map((id) => [id, nameOf(call, "Parameter", id)]));
   return [
-    ['PRODUCT', 'SERIAL_CODE', 'PARAMETER', 'VALUE', 'DEVICE_DATE'].map((key) => text(call, `LCOD_LBL_${key}`)),
+    ["PRODUCT", "SERIAL_CODE", "PARAMETER", "VALUE", "DEVICE_DATE"].map((key) => text(call, `LCOD_LBL_${key}`)),
     ...reported.map((row): Cell[] => [
-      productNames.get(row['ProductId'])!,
-      row['DeviceSerialCode'],
-      parameterNames.get(row['ParameterId'])!,
-      row['Value'],
-      shownTime(String(row['DeviceDateTime'])),
+      productNames.get(row["ProductId"])!,
+      row["DeviceSerialCode"],
+      parameterNames.get(row["ParameterId"])!,
+      row["Value"],
+      shownTime(String(row["DeviceDateTime"])),
     ]),
   ];
 }
 
 function shownTime(time: string): string {
-  return localTime(time).replace('T', ' ');
+  return localTime(time).replace("T", " ");
 }
 
 /** An interface text in the user's language. */
 function text({ db, session }: Call, code: string): string {
-  const language = db.source('system', 'User').find(session.userId)?.['LanguageCode'] ?? 'tr';
-  const [row] = db.source('system', 'Translation').where(['Code', 'LanguageCode'], [code, language]);
-  return String((row as Row | undefined)?.['Value'] ?? code);
+  const language = db.source("system", "User").find(session.userId)?.["LanguageCode"] ?? "tr";
+  const [row] = db.source("system", "Translation").where(["Code", "LanguageCode"], [code, language]);
+  return String((row as Row | undefined)?.["Value"] ?? code);
 }

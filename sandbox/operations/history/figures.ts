@@ -1,6 +1,6 @@
-import { type Call } from '../../call.ts';
-import { type Period } from '../../period.ts';
-import { type Row } from '../../store.ts';
+import { type Call } from "../../call.ts";
+import { type Period } from "../../period.ts";
+import { type Row } from "../../store.ts";
 
 /** Turns what products reported of a parameter into the figures of a chart. */
 
@@ -36,7 +36,7 @@ const LOCAL = 180 * MINUTE;
 
 /** What the products reported of a parameter in the period: a list each, oldest first. */
 export function readingsOf({ db }: Call, products: readonly Row[], parameter: number, [min, max]: Period): Reading[][] {
-  const source = db.source('history', 'ParameterHistory');
+  const source = db.source("history", "ParameterHistory");
   const [start, end] = [Date.parse(min), Date.parse(max)];
   return products.map(({ Id }) => {
     const bounds = { ProductId: { eq: Id }, ParameterId: { eq: parameter }, DeviceDateTime: { min, max } };
@@ -44,8 +44,8 @@ export function readingsOf({ db }: Call, products: readonly Row[], parameter: nu
     const every = Math.ceil((rows.length * products.length) / MOST_READINGS);
     const readings: Reading[] = [];
     for (let index = Math.max(0, rows.length - 1) % every; index < rows.length; index += every) {
-      const time = Date.parse(String(rows[index]['DeviceDateTime']));
-      if (time >= start && time <= end) readings.push({ time, value: Number(rows[index]['Value']) });
+      const time = Date.parse(String(rows[index]["DeviceDateTime"]));
+      if (time >= start && time <= end) readings.push({ time, value: Number(rows[index]["Value"]) });
     }
     return readings;
   });
@@ -58,7 +58,7 @@ export function growth(readings: readonly Reading[]): number {
 
 /** One value for the whole period; none when nothing was reported. Of counters the sum is what they have grown. */
 export function overall(lists: readonly Reading[][], parameter: number, process: Process): number[][] {
-  const isGrowth = process === 'sum' && counters.includes(parameter);
+  const isGrowth = process === "sum" && counters.includes(parameter);
   const values = lists
     .filter(({ length }) => length)
     .map((readings) => (isGrowth ? growth(readings) : processes[process](readings.map(({ value }) => value))));

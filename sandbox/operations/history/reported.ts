@@ -1,12 +1,12 @@
-import { type Call } from '../../call.ts';
-import { type Bounds, type Row } from '../../store.ts';
-import { isVisible } from '../access.ts';
+import { type Call } from "../../call.ts";
+import { type Bounds, type Row } from "../../store.ts";
+import { isVisible } from "../access.ts";
 
 /** What the company's products have reported within the bounds; those of times are UTC texts. */
 export function reported(call: Call, type: string, bounds: Bounds): Row[] {
   const asked = Object.entries(bounds);
   return call.db
-    .source('history', type)
+    .source("history", type)
     .candidates(bounds)
     .filter((row) => isVisible(call, row) && asked.every(([name, bound]) => isWithin(row[name], bound)));
 }

@@ -1,10 +1,10 @@
-import { type Call, type Handler } from '../../call.ts';
-import { type Period, periodOf } from '../../period.ts';
-import { type Cell, Refusal, type Row } from '../../store.ts';
-import { branch } from '../system/tree.ts';
-import { nameOf } from '../system/names.ts';
-import { find, linked, rowsOf } from '../system/records.ts';
-import { growth, overall, type Process, processes, readingsOf, throughTime } from './figures.ts';
+import { type Call, type Handler } from "../../call.ts";
+import { type Period, periodOf } from "../../period.ts";
+import { type Cell, Refusal, type Row } from "../../store.ts";
+import { branch } from "../system/tree.ts";
+import { nameOf } from "../system/names.ts";
+import { find, linked, rowsOf } from "../system/records.ts";
+import { growth, overall, type Process, processes, readingsOf, throughTime } from "./figures.ts";
 
 /** Results of chart reports: one series for each thing that is compared. */
 
@@ -32,30 +32,30 @@ interface Subject {
 
 const subjects: Record<string, Subject> = {
   product: {
-    products: (call, id) => [find(call, 'Product', id)].filter((product) => product !== undefined),
-    name: (call, id) => String(find(call, 'Product', id)?.['Name'] ?? ''),
+    products: (call, id) => [find(call, "Product", id)].filter((product) => product !== undefined),
+    name: (call, id) => String(find(call, "Product", id)?.["Name"] ?? ""),
   },
   unit: {
     products: (call, id) =>
-      branch(call, 'Unit', id).flatMap((unit) => behind(call, 'Unit', unit['Id'], 'ProductToUnitToUnitType')),
-    name: (call, id) => String(find(call, 'Unit', id)?.['ShortName'] ?? ''),
+      branch(call, "Unit", id).flatMap((unit) => behind(call, "Unit", unit["Id"], "ProductToUnitToUnitType")),
+    name: (call, id) => String(find(call, "Unit", id)?.["ShortName"] ?? ""),
   },
   productGroup: {
-    products: (call, id) => behind(call, 'ProductGroup', id, 'ProductGroupToProduct', 'GroupId'),
-    name: (call, id) => String(find(call, 'ProductGroup', id)?.['Name'] ?? ''),
+    products: (call, id) => behind(call, "ProductGroup", id, "ProductGroupToProduct", "GroupId"),
+    name: (call, id) => String(find(call, "ProductGroup", id)?.["Name"] ?? ""),
   },
   featureValue: {
-    products: (call, id) => behind(call, 'FeatureValue', id, 'ProductToFeatureValue'),
-    name: (call, id) => nameOf(call, 'FeatureValue', id),
+    products: (call, id) => behind(call, "FeatureValue", id, "ProductToFeatureValue"),
+    name: (call, id) => nameOf(call, "FeatureValue", id),
   },
 };
 
 function behind(call: Call, owner: string, id: Cell, links: string, field?: string): Row[] {
-  return linked(call, 'Product', rowsOf(call, owner, id, links, field));
+  return linked(call, "Product", rowsOf(call, owner, id, links, field));
 }
 
 /** One series for each unit, fleet or feature value. */
-export function reportOver(kind: 'unit' | 'productGroup' | 'featureValue'): Handler {
+export function reportOver(kind: "unit" | "productGroup" | "featureValue"): Handler {
   return (call) => {
     const { Ids, ParameterId } = requestOf(call);
     return Ids.map((Id): Series => {
@@ -68,7 +68,7 @@ export function reportOver(kind: 'unit' | 'productGroup' | 'featureValue'): Hand
 /** One series for each parameter of a product. */
 export function reportOverParameters(call: Call): Series[] {
   const { Ids, ParameterId: product } = requestOf(call);
-  const products = subjects['product'].products(call, product);
+  const products = subjects["product"].products(call, product);
   return Ids.map((Id) => ({ Id, Name: String(Id), Data: figures(call, products, Id) }));
 }
 
@@ -76,8 +76,8 @@ export function reportOverParameters(call: Call): Series[] {
 export function reportOverProducts(call: Call): Series[] {
   const { ParameterId } = requestOf(call);
   return productsOf(call).map((product) => ({
-    Id: product['Id'] as number,
-    Name: String(product['Name']),
+    Id: product["Id"] as number,
+    Name: String(product["Name"]),
     Data: figures(call, [product], ParameterId),
   }));
 }
@@ -92,13 +92,13 @@ export function cardData(call: Call): { Name: string; ParameterId: number; Data:
   return productsOf(call).flatMap((product) =>
     cards.map(({ ParameterId, counter }) => {
       const [readings] = readingsOf(call, [product], counter, period);
-      return { Name: String(product['Name']), ParameterId, Data: [[growth(readings)]] };
+      return { Name: String(product["Name"]), ParameterId, Data: [[growth(readings)]] };
     }),
   );
 }
 
 function productsOf(call: Call): Row[] {
-  const selection = call.params['selectionType'] || 'product';
+  const selection = call.params["selectionType"] || "product";
   const subject = subjects[selection] as Subject | undefined;
   if (!subject) throw new Refusal(400, `There is no selectionType "${selection}".`);
   return chosen(
@@ -110,18 +110,18 @@ function productsOf(call: Call): Row[] {
 /** Each product once, of the type that the request names. */
 function chosen(call: Call, products: readonly Row[]): Row[] {
   const { ProductTypeId: type } = requestOf(call);
-  const types = type ? branch(call, 'ProductType', type).map(({ Id }) => Id) : undefined;
+  const types = type ? branch(call, "ProductType", type).map(({ Id }) => Id) : undefined;
   return [...new Set(products)].filter(
     ({ StatusId, ProductTypeId }) => StatusId !== 3 && (!types || types.includes(ProductTypeId)),
   );
 }
 
 function figures(call: Call, products: readonly Row[], parameter: number): number[][] {
-  const name = (call.params['processType'] || 'avg').toLowerCase();
+  const name = (call.params["processType"] || "avg").toLowerCase();
   if (!(name in processes)) throw new Refusal(400, `There is no processType "${name}".`);
   const period = periodFor(call);
   const readings = readingsOf(call, products, parameter, period);
-  return call.params['forAxisChart'] === 'false'
+  return call.params["forAxisChart"] === "false"
     ? overall(readings, parameter, name as Process)
     : throughTime(readings, parameter, name as Process, period);
 }

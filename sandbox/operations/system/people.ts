@@ -1,38 +1,38 @@
-import { type Handlers } from '../../call.ts';
-import { type Cell, type Draft, Refusal, type Row } from '../../store.ts';
-import { cellOf, change, create, merge, need, related } from './records.ts';
-import { createUnder } from './units.ts';
+import { type Handlers } from "../../call.ts";
+import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
+import { cellOf, change, create, merge, need, related } from "./records.ts";
+import { createUnder } from "./units.ts";
 
 const OPEN = 1;
 const FINISHED = 2;
 
 /** Users, operators, and which operator holds which product. */
 export const people: Handlers = {
-  'POST Users': (call) => [createUnder(call, 'User')],
-  'PATCH Users/{id}': change('User', { record: 'user', lists: { UnitToUser: 'unitToUser' } }),
-  'PATCH Users/UpdateLanguage/{userId}': (call) => {
-    const user = need(call, 'User', call.keys['userId']);
-    const language = need(call, 'Language', call.params['langCode'], 400);
-    merge(call, 'User', user, { LanguageCode: language['Code'] });
+  "POST Users": (call) => [createUnder(call, "User")],
+  "PATCH Users/{id}": change("User", { record: "user", lists: { UnitToUser: "unitToUser" } }),
+  "PATCH Users/UpdateLanguage/{userId}": (call) => {
+    const user = need(call, "User", call.keys["userId"]);
+    const language = need(call, "Language", call.params["langCode"], 400);
+    merge(call, "User", user, { LanguageCode: language["Code"] });
   },
 
-  'PATCH UserOperators/{id}': change('UserOperator', { record: 'userOperator' }),
+  "PATCH UserOperators/{id}": change("UserOperator", { record: "userOperator" }),
 
-  'POST Debts': (call) => {
+  "POST Debts": (call) => {
     const draft = call.body as Draft;
-    need(call, 'UserOperator', cellOf(draft, 'UserOperatorId'), 400);
-    const product = need(call, 'Product', cellOf(draft, 'ProductId'), 400);
+    need(call, "UserOperator", cellOf(draft, "UserOperatorId"), 400);
+    const product = need(call, "Product", cellOf(draft, "ProductId"), 400);
     const { StartDate: start = call.now, EndDate: end = null } = draft as Row;
-    if (end && String(end) < String(start)) throw new Refusal(400, 'The assignment ends before it begins.');
-    const taken = call.db.source('system', 'Debt').where(['ProductId', 'DebtStatusId'], [product['Id'], OPEN]);
-    if (taken.some((debt) => meets(debt, start, end))) throw new Refusal(409, 'Somebody has the product in that time.');
-    return [create(call, 'Debt', { ...draft, StartDate: start, DebtStatusId: OPEN })];
+    if (end && String(end) < String(start)) throw new Refusal(400, "The assignment ends before it begins.");
+    const taken = call.db.source("system", "Debt").where(["ProductId", "DebtStatusId"], [product["Id"], OPEN]);
+    if (taken.some((debt) => meets(debt, start, end))) throw new Refusal(409, "Somebody has the product in that time.");
+    return [create(call, "Debt", { ...draft, StartDate: start, DebtStatusId: OPEN })];
   },
-  'PATCH Debts({id})/EndDebts': (call) => {
-    const debt = need(call, 'Debt', call.keys['id']);
-    merge(call, 'Debt', debt, { DebtStatusId: FINISHED, EndDate: call.now });
+  "PATCH Debts({id})/EndDebts": (call) => {
+    const debt = need(call, "Debt", call.keys["id"]);
+    merge(call, "Debt", debt, { DebtStatusId: FINISHED, EndDate: call.now });
   },
-  'GET Debts/GetDebtByUserOperatorId(key={operatorId})': related('UserOperator', 'operatorId', 'Debt'),
+  "GET Debts/GetDebtByUserOperatorId(key={operatorId})": related("UserOperator", "operatorId", "Debt"),
 };
 
 /** Whether an assignment and a time have a moment in common; without an end they go on for ever. */

@@ -1,9 +1,9 @@
-import { type Call, type Handler } from '../../call.ts';
-import { isOwn, newRecord } from '../../new-record.ts';
-import { fold } from '../../query/texts.ts';
-import { type Nav, type RecordType, services } from '../../schema.ts';
-import { type Cell, COMPANY, type Draft, Refusal, type Row, Table } from '../../store.ts';
-import { isVisible, need as needOf } from '../access.ts';
+import { type Call, type Handler } from "../../call.ts";
+import { isOwn, newRecord } from "../../new-record.ts";
+import { fold } from "../../query/texts.ts";
+import { type Nav, type RecordType, services } from "../../schema.ts";
+import { type Cell, COMPANY, type Draft, Refusal, type Row, Table } from "../../store.ts";
+import { isVisible, need as needOf } from "../access.ts";
 
 /** What the operations of the system service share: finding, storing, changing and removing its records. */
 
@@ -20,17 +20,17 @@ export function cellOf(draft: Draft, name: string): Cell {
 
 /** The record, if there is one that the session's company may see. */
 export function find(call: Call, type: string, key: Key): Row | undefined {
-  const row = call.db.source('system', type).find(key);
+  const row = call.db.source("system", type).find(key);
   return row && isVisible(call, row) ? row : undefined;
 }
 
 export function need(call: Call, type: string, key: Key, status = 404): Row {
-  return needOf(call, 'system', type, key, status);
+  return needOf(call, "system", type, key, status);
 }
 
 /** Rows that belong to a record, such as the values of a product; none when the company can't see the record. */
 export function rowsOf(call: Call, owner: string, key: Key, type: string, field = `${owner}Id`): readonly Row[] {
-  return find(call, owner, key) ? call.db.source('system', type).where(field, key) : [];
+  return find(call, owner, key) ? call.db.source("system", type).where(field, key) : [];
 }
 
 /** The records that link rows point to, such as the products of a fleet. */
@@ -39,7 +39,7 @@ export function linked(call: Call, type: string, links: readonly Row[], field = 
 }
 
 /** Answers with the one record in the address, or with none. */
-export function single(type: string, key = 'id'): Handler {
+export function single(type: string, key = "id"): Handler {
   return (call) => [find(call, type, call.keys[key])].filter(Boolean);
 }
 
@@ -56,7 +56,7 @@ export function create(call: Call, type: string, draft: Draft, id: Cell = 0): Ro
   }
   const { companyId } = call.session;
   const stamp = { CompanyId: companyId, [COMPANY]: companyId, CreatedTime: call.now, UpdatedTime: null };
-  return call.db.create('system', type, { ...newRecord(typeOf(type), draft), Id: id, ...stamp });
+  return call.db.create("system", type, { ...newRecord(typeOf(type), draft), Id: id, ...stamp });
 }
 
 /** Refuses rows that link a record to something that doesn't exist. */
@@ -80,10 +80,10 @@ export function createOnce(type: string, fields: readonly string[], fixed: Draft
   return (call) => {
     const draft = { ...(call.body as Draft), ...fixed };
     const textOf = (record: Draft) =>
-      fold(fields.map((field) => String(cellOf(record, field) ?? '').trim()).join('\n'));
+      fold(fields.map((field) => String(cellOf(record, field) ?? "").trim()).join("\n"));
     const text = textOf(draft);
-    const stored = call.db.source('system', type).all();
-    if (stored.some((row) => row['StatusId'] !== 3 && isVisible(call, row) && textOf(row) === text))
+    const stored = call.db.source("system", type).all();
+    if (stored.some((row) => row["StatusId"] !== 3 && isVisible(call, row) && textOf(row) === text))
       throw new Refusal(409, `There is such a ${type} already.`);
     return [create(call, type, draft)];
   };
@@ -91,9 +91,9 @@ export function createOnce(type: string, fields: readonly string[], fixed: Draft
 
 /** Lays the members that are given over a record. What the server sets stays whatever the body says. */
 export function merge(call: Call, type: string, row: Row, changes: Draft): Row {
-  const fixed = [...typeOf(type).key, 'CompanyId', 'CreatedTime'].map((name) => [name, row[name]]);
+  const fixed = [...typeOf(type).key, "CompanyId", "CreatedTime"].map((name) => [name, row[name]]);
   const stamp = { ...(Object.fromEntries(fixed) as Row), UpdatedTime: call.now };
-  return call.db.table('system', type).update(row, { ...changes, ...stamp });
+  return call.db.table("system", type).update(row, { ...changes, ...stamp });
 }
 
 /** What a change brings for the lists of a record: rows by navigation. A list that is absent or null stays as it is. */
@@ -105,8 +105,8 @@ export function storeLists(call: Call, type: string, row: Row, lists: Lists): vo
     if (!drafts) continue;
     const nav = typeOf(type).navs.get(name)!;
     checkLinks(call, nav, type, drafts);
-    if (typeOf(nav.target).fields.has('LanguageCode')) call.db.mergeNames('system', type, row, name, drafts);
-    else call.db.replaceList('system', type, row, name, drafts);
+    if (typeOf(nav.target).fields.has("LanguageCode")) call.db.mergeNames("system", type, row, name, drafts);
+    else call.db.replaceList("system", type, row, name, drafts);
   }
 }
 
@@ -123,7 +123,7 @@ interface Change {
 export function change(type: string, { record, lists = {}, check }: Change = {}): Handler {
   return (call) => {
     const body = call.body as Draft;
-    const row = need(call, type, call.keys['id']);
+    const row = need(call, type, call.keys["id"]);
     const changes = ((record ? body[record] : body) ?? {}) as Draft;
     check?.(call, row, changes);
     merge(call, type, row, changes);
@@ -136,15 +136,15 @@ export function change(type: string, { record, lists = {}, check }: Change = {})
 /** Removes a record with the rows that can't be without it, such as its names and links. */
 export function remove(call: Call, type: string, row: Row): void {
   for (const nav of typeOf(type).navs.values()) {
-    const source = call.db.source('system', nav.target);
+    const source = call.db.source("system", nav.target);
     if (!isOwn(nav, source.type) || !(source instanceof Table)) continue;
     const values = nav.own.map((name) => row[name]);
     for (const child of source.where(nav.other, values)) remove(call, nav.target, child);
   }
-  call.db.table('system', type).remove(row);
+  call.db.table("system", type).remove(row);
 }
 
 /** Removes the record in the address. */
 export function removal(type: string): Handler {
-  return (call) => remove(call, type, need(call, type, call.keys['id']));
+  return (call) => remove(call, type, need(call, type, call.keys["id"]));
 }

@@ -1,20 +1,20 @@
-import { type Handlers } from '../../call.ts';
-import { type Draft } from '../../store.ts';
-import { change, create, removal } from './records.ts';
+import { type Handlers } from "../../call.ts";
+import { type Draft } from "../../store.ts";
+import { change, create, removal } from "./records.ts";
 
 /** The kinds of chart reports and what each is drawn for. */
 const charts: Record<string, string[]> = {
-  UnitReport: ['UnitReportToUnit'],
+  UnitReport: ["UnitReportToUnit"],
   ProductReport: [
-    'ProductReportToProduct',
-    'ProductReportToUnit',
-    'ProductReportToFeatureValue',
-    'ProductReportToProductGroup',
+    "ProductReportToProduct",
+    "ProductReportToUnit",
+    "ProductReportToFeatureValue",
+    "ProductReportToProductGroup",
   ],
-  ProductGroupReport: ['ProductGroupReportToProductGroup'],
-  FeatureReport: ['FeatureReportToFeatureValue'],
-  ParameterReport: ['ParameterReportToParameter'],
-  ProductReportSingleChart: ['ProductReportSingleChartToParameterDefinition'],
+  ProductGroupReport: ["ProductGroupReportToProductGroup"],
+  FeatureReport: ["FeatureReportToFeatureValue"],
+  ParameterReport: ["ParameterReportToParameter"],
+  ProductReportSingleChart: ["ProductReportSingleChartToParameterDefinition"],
 };
 
 /** Chart reports, whose bodies follow one pattern, and general reports. */
@@ -29,14 +29,14 @@ export const reports: Handlers = {
     }),
   ),
 
-  'POST GeneralReports': (call) => [
-    create(call, 'GeneralReport', { ...(call.body as Draft), UserId: call.session.userId }),
+  "POST GeneralReports": (call) => [
+    create(call, "GeneralReport", { ...(call.body as Draft), UserId: call.session.userId }),
   ],
-  'PATCH GeneralReports/{id}': change('GeneralReport', {
-    record: 'generalReport',
-    lists: { GeneralReportToParameter: 'generalReportToParameter', GeneralReportToProduct: 'generalReportToProduct' },
+  "PATCH GeneralReports/{id}": change("GeneralReport", {
+    record: "generalReport",
+    lists: { GeneralReportToParameter: "generalReportToParameter", GeneralReportToProduct: "generalReportToProduct" },
   }),
-  'DELETE GeneralReports/{id}': removal('GeneralReport'),
+  "DELETE GeneralReports/{id}": removal("GeneralReport"),
 };
 
 function lowerFirst(text: string): string {

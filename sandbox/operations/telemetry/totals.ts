@@ -1,36 +1,36 @@
-import { type Call } from '../../call.ts';
-import { type Cell, type Row } from '../../store.ts';
-import { isVisible } from '../access.ts';
+import { type Call } from "../../call.ts";
+import { type Cell, type Row } from "../../store.ts";
+import { isVisible } from "../access.ts";
 
 /** What the signed-in user's company has, and how its products are. */
 export function totals(call: Call): Record<string, number> {
-  const products = existing(call, 'ViewProductList');
+  const products = existing(call, "ViewProductList");
   const count = (field: string, value: Cell) => products.filter((product) => product[field] === value).length;
   const serviced = new Set(
     call.db
-      .source('system', 'MaintenanceList')
+      .source("system", "MaintenanceList")
       .all()
       .map(({ ProductId }) => ProductId),
   );
   return {
-    UnitCount: existing(call, 'Unit').length,
-    UserCount: existing(call, 'User').length,
+    UnitCount: existing(call, "Unit").length,
+    UserCount: existing(call, "User").length,
     ProductCount: products.length,
-    IgnitionOnCount: count('CalculatedStatus', 1),
-    IgnitionOffCount: count('CalculatedStatus', 0),
-    IgnitionStatusCount: count('CalculatedStatus', -1),
-    IgnitionProblemCount: count('CalculatedStatus', -2),
-    MaintenanceIsNearCount: count('FinalMaintenanceStatus', 'upcoming'),
-    MaintenanceMissedCount: count('FinalMaintenanceStatus', 'expired'),
+    IgnitionOnCount: count("CalculatedStatus", 1),
+    IgnitionOffCount: count("CalculatedStatus", 0),
+    IgnitionStatusCount: count("CalculatedStatus", -1),
+    IgnitionProblemCount: count("CalculatedStatus", -2),
+    MaintenanceIsNearCount: count("FinalMaintenanceStatus", "upcoming"),
+    MaintenanceMissedCount: count("FinalMaintenanceStatus", "expired"),
     HaveMaintenanceCount: products.filter(
-      ({ Id, FinalMaintenanceStatus }) => FinalMaintenanceStatus === 'ok' && serviced.has(Id),
+      ({ Id, FinalMaintenanceStatus }) => FinalMaintenanceStatus === "ok" && serviced.has(Id),
     ).length,
   };
 }
 
 function existing(call: Call, type: string): Row[] {
   return call.db
-    .source('system', type)
+    .source("system", type)
     .all()
-    .filter((row) => row['StatusId'] !== 3 && isVisible(call, row));
+    .filter((row) => row["StatusId"] !== 3 && isVisible(call, row));
 }

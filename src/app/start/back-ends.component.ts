@@ -1,18 +1,18 @@
-import { Component, inject, resource } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import { Component, inject, resource } from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
 
-import { environment } from '~/environments/environment';
-import { CompanyAssets } from '~/models/company-assets';
-import { Configure } from '~/models/configure';
-import { HttpError } from '~/models/http-error';
-import { type CompanyBrandInfo } from '~/models/system/records';
-import { Api } from '~/providers/rest/api';
-import { SystemService } from '~/providers/rest/system.service';
-import { Texts } from '~/providers/texts';
+import { environment } from "~/environments/environment";
+import { CompanyAssets } from "~/models/company-assets";
+import { Configure } from "~/models/configure";
+import { HttpError } from "~/models/http-error";
+import { type CompanyBrandInfo } from "~/models/system/records";
+import { Api } from "~/providers/rest/api";
+import { SystemService } from "~/providers/rest/system.service";
+import { Texts } from "~/providers/texts";
 
 /** Tells which of the back ends answer. */
 @Component({
-  selector: 'zep-back-ends',
+  selector: "zep-back-ends",
   imports: [MatIcon],
   template: `
     @if (brand.hasValue()) {
@@ -23,13 +23,13 @@ import { Texts } from '~/providers/texts';
         />
       </h1>
     }
-    <h2>{{ texts.own('backEnds') }}</h2>
+    <h2>{{ texts.own("backEnds") }}</h2>
     <ul>
       @for (backEnd of backEnds.value(); track backEnd.url) {
         <li>
           <mat-icon [svgIcon]="backEnd.answers ? 'check_circle' : 'error'" [class.silent]="!backEnd.answers" />
           <span>{{ backEnd.url }}</span>
-          <span>{{ texts.own(backEnd.answers ? 'answers' : 'silent') }}</span>
+          <span>{{ texts.own(backEnd.answers ? "answers" : "silent") }}</span>
         </li>
       }
     </ul>

@@ -1,6 +1,6 @@
-import { signal } from '@angular/core';
+import { signal } from "@angular/core";
 
-import { BaseComponent } from './base.component';
+import { BaseComponent } from "./base.component";
 
 /** The base of detail pages. */
 export abstract class BaseDetailPageComponent extends BaseComponent {

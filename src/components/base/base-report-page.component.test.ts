@@ -1,61 +1,61 @@
-import { Component } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { Component } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
 
-import { Abilities } from '~/models/abilities';
-import { ChartTypeIds } from '~/models/chart-type-ids';
-import { Configure } from '~/models/configure';
-import { BaseReportPageComponent } from './base-report-page.component';
+import { Abilities } from "~/models/abilities";
+import { ChartTypeIds } from "~/models/chart-type-ids";
+import { Configure } from "~/models/configure";
+import { BaseReportPageComponent } from "./base-report-page.component";
 
-@Component({ template: '' })
+@Component({ template: "" })
 class ReportPage extends BaseReportPageComponent {}
 
-describe('report pages', () => {
+describe("report pages", () => {
   const page = () => TestBed.createComponent(ReportPage).componentInstance;
   const options = (type: ChartTypeIds, isMultiAxis = false) =>
-    page().constructChartOptions(undefined, 'Fuel', type, 'Date', isMultiAxis);
+    page().constructChartOptions(undefined, "Fuel", type, "Date", isMultiAxis);
 
-  it('let a report be deleted by who may: its own users, or the administrator of the company', () => {
+  it("let a report be deleted by who may: its own users, or the administrator of the company", () => {
     const deletable = (rights: string[]) => {
       Configure.setAbilities(rights);
       return [page().isAuthorizedToDelete(7), page().isAuthorizedToDelete(0), page().isAuthorizedToDelete(null)];
     };
-    expect(deletable(['55'])).toEqual([true, false, false]);
-    expect(deletable(['15'])).toEqual([false, true, true]);
-    expect(deletable(['155', '150'])).toEqual([false, false, false]);
-    Configure.setAbilities(['', '15']);
-    expect(['15', '', 'companyAdmin'].map((key) => page().zepIsAuthorized(key))).toEqual([true, false, false]);
+    expect(deletable(["55"])).toEqual([true, false, false]);
+    expect(deletable(["15"])).toEqual([false, true, true]);
+    expect(deletable(["155", "150"])).toEqual([false, false, false]);
+    Configure.setAbilities(["", "15"]);
+    expect(["15", "", "companyAdmin"].map((key) => page().zepIsAuthorized(key))).toEqual([true, false, false]);
     expect(page().zepIsAuthorized(Abilities.companyAdmin)).toBe(true);
   });
 
   it.each([
-    ['a share', 0, 200, 50, 25, 'Fuel: 50.00 (0, 200)'],
-    ['more than all', 0, 200, 250, 125, 'Fuel: 250.00 (0, 200)'],
-    ['a range below zero', -50, 150, 0, 25, 'Fuel: 0.00 (-50, 150)'],
-    ['no range', 5, 5, 7, 0, 'Fuel: 7.00'],
-    ['unknown bounds', null, 100, 1.005, 0, 'Fuel: 1.01'],
-  ])('draw %s of a parameter', (_name, min, max, value, share, label) => {
+    ["a share", 0, 200, 50, 25, "Fuel: 50.00 (0, 200)"],
+    ["more than all", 0, 200, 250, 125, "Fuel: 250.00 (0, 200)"],
+    ["a range below zero", -50, 150, 0, 25, "Fuel: 0.00 (-50, 150)"],
+    ["no range", 5, 5, 7, 0, "Fuel: 7.00"],
+    ["unknown bounds", null, 100, 1.005, 0, "Fuel: 1.01"],
+  ])("draw %s of a parameter", (_name, min, max, value, share, label) => {
     const chart = options(ChartTypeIds.RADIALBAR);
-    page().generateDataForRadialCharts(chart, min, max, value, 'Fuel');
+    page().generateDataForRadialCharts(chart, min, max, value, "Fuel");
     expect([chart.series, chart.labels]).toEqual([[share], [label]]);
   });
 
-  it('ask for the period of a code, else for the dates given', () => {
+  it("ask for the period of a code, else for the dates given", () => {
     const request = (isPeriodic: boolean, code: number) =>
-      page().constructReportRequestData(undefined, '2024-03-05T10:00:00', isPeriodic, code, [1], 95, 3);
+      page().constructReportRequestData(undefined, "2024-03-05T10:00:00", isPeriodic, code, [1], 95, 3);
     expect(request(false, 7)).toMatchObject({ MinDate: null, Ids: [1], ParameterId: 95, ReportDataProcessTypeId: 3 });
     expect(request(true, -1).MaxDate).toMatch(/^2024-03-05T10:00:00[+-]\d\d:\d\d$/);
     expect(request(true, 1).MinDate).toMatch(/T00:00:00/);
-    expect(JSON.stringify(request(true, 1))).not.toContain('ProductTypeId');
+    expect(JSON.stringify(request(true, 1))).not.toContain("ProductTypeId");
   });
 
-  it('draw each type of chart in its way', () => {
-    expect(options(ChartTypeIds.GAUGE)).toMatchObject({ kind: 'line', height: 600, zoom: true, stacked: false });
-    expect(options(ChartTypeIds.BAR_STACKED)).toMatchObject({ kind: 'bar', stacked: true, valueLabels: false });
-    expect(options(ChartTypeIds.RADIALBAR)).toMatchObject({ kind: 'radialBar', height: 600 });
-    expect(options(ChartTypeIds.RADIALBAR, true)).toMatchObject({ legend: 'beside', radial: { endAngle: 270 } });
+  it("draw each type of chart in its way", () => {
+    expect(options(ChartTypeIds.GAUGE)).toMatchObject({ kind: "line", height: 600, zoom: true, stacked: false });
+    expect(options(ChartTypeIds.BAR_STACKED)).toMatchObject({ kind: "bar", stacked: true, valueLabels: false });
+    expect(options(ChartTypeIds.RADIALBAR)).toMatchObject({ kind: "radialBar", height: 600 });
+    expect(options(ChartTypeIds.RADIALBAR, true)).toMatchObject({ legend: "beside", radial: { endAngle: 270 } });
   });
 
-  it('give each axis the colour of its series, in turn on the left and on the right', () => {
+  it("give each axis the colour of its series, in turn on the left and on the right", () => {
     const chart = options(ChartTypeIds.LINE);
     const { colors } = page().chartPalette;
     for (const index of [0, 1, colors.length]) page().constructChartYAxis(chart, index, `${index}`);

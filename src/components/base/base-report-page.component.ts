@@ -1,17 +1,17 @@
-import { Directive, inject, signal, viewChild } from '@angular/core';
-import { parseISO } from 'date-fns';
-import { type Subscription } from 'rxjs';
+import { Directive, inject, signal, viewChild } from "@angular/core";
+import { parseISO } from "date-fns";
+import { type Subscription } from "rxjs";
 
-import { Abilities } from '~/models/abilities';
-import { type ChartOptions, type ChartYAxis } from '~/models/chart';
-import { ChartPalettes } from '~/models/chart-palettes';
-import { type ChartTypeIds } from '~/models/chart-type-ids';
-import { isoLocalSeconds } from '~/models/iso-local';
-import { periodOf } from '~/models/report-period';
-import { ReportRequestViewModel } from '~/models/report-request';
-import { Texts } from '~/providers/texts';
-import { BaseComponent } from './base.component';
-import { chartOptions } from './chart-options';
+import { Abilities } from "~/models/abilities";
+import { type ChartOptions, type ChartYAxis } from "~/models/chart";
+import { ChartPalettes } from "~/models/chart-palettes";
+import { type ChartTypeIds } from "~/models/chart-type-ids";
+import { isoLocalSeconds } from "~/models/iso-local";
+import { periodOf } from "~/models/report-period";
+import { ReportRequestViewModel } from "~/models/report-request";
+import { Texts } from "~/providers/texts";
+import { BaseComponent } from "./base.component";
+import { chartOptions } from "./chart-options";
 
 /** The base of every screen that draws reports from the history back end. */
 @Directive()
@@ -24,15 +24,15 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   readonly reports = signal<readonly T[]>([]);
   /** How often a chart may be drawn anew, in milliseconds. */
   readonly intervalList = [
-    { name: '5 sec', value: 5000 },
-    { name: '15 sec', value: 15000 },
-    { name: '30 sec', value: 30000 },
-    { name: '1 min', value: 60000 },
+    { name: "5 sec", value: 5000 },
+    { name: "15 sec", value: 15000 },
+    { name: "30 sec", value: 30000 },
+    { name: "1 min", value: 60000 },
   ];
   addReportDialogSubscription?: Subscription;
   confirmDialogSubscription?: Subscription;
-  readonly chart = viewChild<unknown>('chart');
-  readonly confirmDialog = viewChild<unknown>('confirmDialog');
+  readonly chart = viewChild<unknown>("chart");
+  readonly confirmDialog = viewChild<unknown>("confirmDialog");
 
   /** A user's own report takes the right to delete reports, one of the whole company the company's administrator. */
   isAuthorizedToDelete(userId: number | null | undefined): boolean {
@@ -50,7 +50,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     const range = (max ?? NaN) - (min ?? NaN);
     const hasRange = range > 0;
     const share = hasRange ? ((rawValue - min!) / range) * 100 : 0;
-    const bounds = hasRange ? ` (${rounded(min!, 0)}, ${rounded(max!, 0)})` : '';
+    const bounds = hasRange ? ` (${rounded(min!, 0)}, ${rounded(max!, 0)})` : "";
     (options.series as number[]).push(Number(rounded(share, 2)));
     options.labels.push(`${name}: ${rounded(rawValue, 2)}${bounds}`);
   }
@@ -96,7 +96,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
 }
 
 function timeText(time: Date | string | null | undefined): string | null {
-  return time ? isoLocalSeconds(typeof time === 'string' ? parseISO(time) : time) : null;
+  return time ? isoLocalSeconds(typeof time === "string" ? parseISO(time) : time) : null;
 }
 
 /** Halves go away from zero, also where the binary number lies a hair below: 1.005 is 1.01. */

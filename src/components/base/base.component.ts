@@ -1,9 +1,9 @@
-import { addDays } from 'date-fns';
+import { addDays } from "date-fns";
 
-import { Abilities } from '~/models/abilities';
-import { CompanyAssets } from '~/models/company-assets';
-import { Configure } from '~/models/configure';
-import { ConstantParameters } from '~/models/constant-parameters';
+import { Abilities } from "~/models/abilities";
+import { CompanyAssets } from "~/models/company-assets";
+import { Configure } from "~/models/configure";
+import { ConstantParameters } from "~/models/constant-parameters";
 
 /** What every page and many widgets need at hand in their templates. */
 export abstract class BaseComponent {
@@ -14,5 +14,5 @@ export abstract class BaseComponent {
 
   /** Whether the signed-in user holds a right, given by its number or the number's text. */
   readonly zepIsAuthorized = (abilityKey: Abilities | string): boolean =>
-    abilityKey !== '' && Configure.Abilities.includes(String(abilityKey));
+    abilityKey !== "" && Configure.Abilities.includes(String(abilityKey));
 }

@@ -1,27 +1,27 @@
-import { type ChartOptions } from '~/models/chart';
-import { ChartTypeIds } from '~/models/chart-type-ids';
+import { type ChartOptions } from "~/models/chart";
+import { ChartTypeIds } from "~/models/chart-type-ids";
 
 type Changes = Partial<ChartOptions>;
 
 /** How each type of chart differs from a line chart. */
 const changesByType: Partial<Record<ChartTypeIds, Changes>> = {
-  [ChartTypeIds.AREA]: { kind: 'area', valueLabels: false },
-  [ChartTypeIds.BAR]: { kind: 'bar', valueLabels: false },
-  [ChartTypeIds.BAR_STACKED]: { kind: 'bar', stacked: true, valueLabels: false },
-  [ChartTypeIds.PIE]: { kind: 'pie' },
-  [ChartTypeIds.DONUT]: { kind: 'donut' },
-  [ChartTypeIds.RADIALBAR]: { kind: 'radialBar' },
-  [ChartTypeIds.RADIALBAR_GAUGE]: { kind: 'radialBar', radial: { startAngle: -90, endAngle: 90, totalLabel: 'Total' } },
-  [ChartTypeIds.HEATMAP]: { kind: 'heatmap', valueLabels: false },
+  [ChartTypeIds.AREA]: { kind: "area", valueLabels: false },
+  [ChartTypeIds.BAR]: { kind: "bar", valueLabels: false },
+  [ChartTypeIds.BAR_STACKED]: { kind: "bar", stacked: true, valueLabels: false },
+  [ChartTypeIds.PIE]: { kind: "pie" },
+  [ChartTypeIds.DONUT]: { kind: "donut" },
+  [ChartTypeIds.RADIALBAR]: { kind: "radialBar" },
+  [ChartTypeIds.RADIALBAR_GAUGE]: { kind: "radialBar", radial: { startAngle: -90, endAngle: 90, totalLabel: "Total" } },
+  [ChartTypeIds.HEATMAP]: { kind: "heatmap", valueLabels: false },
 };
 
 /** Several rings around each other: their names don't fit on them and stand in the gap at the upper left. */
 const manyRings: Changes = {
-  kind: 'radialBar',
+  kind: "radialBar",
   valueLabels: false,
   height: undefined,
   zoom: false,
-  legend: 'beside',
+  legend: "beside",
   radial: { startAngle: 0, endAngle: 270, hollow: 0.2 },
 };
 
@@ -35,23 +35,23 @@ export function chartOptions(
   const isManyRings = chartType === ChartTypeIds.RADIALBAR && isMultiAxis;
   return {
     title,
-    kind: 'line',
+    kind: "line",
     stacked: false,
     height: 600,
     zoom: true,
     csv: {
-      separator: ';',
-      timeFormat: 'dd.MM.yyyy HH:mm:ss',
-      timeHeading: 'value',
-      valueHeading: 'category',
+      separator: ";",
+      timeFormat: "dd.MM.yyyy HH:mm:ss",
+      timeHeading: "value",
+      valueHeading: "category",
     },
     palette,
-    xAxis: { title: xAxisTitle, timeFormat: 'dd.MM.yyyy HH:mm' },
+    xAxis: { title: xAxisTitle, timeFormat: "dd.MM.yyyy HH:mm" },
     yAxes: [],
     series: [],
     labels: [],
     valueLabels: true,
-    legend: 'top',
+    legend: "top",
     ...(isManyRings ? manyRings : changesByType[chartType]),
   };
 }

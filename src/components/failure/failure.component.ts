@@ -1,14 +1,14 @@
-import { Component, inject, input, output } from '@angular/core';
-import { MatButton } from '@angular/material/button';
-import { MatIcon } from '@angular/material/icon';
+import { Component, inject, input, output } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
 
-import { Texts } from '~/providers/texts';
+import { Texts } from "~/providers/texts";
 
 /** Stands in the place of what could not be read: what happened, why, and another try. */
 @Component({
-  selector: 'zep-failure',
+  selector: "zep-failure",
   imports: [MatButton, MatIcon],
-  host: { role: 'alert' },
+  host: { role: "alert" },
   template: `
     <mat-icon svgIcon="cloud_off" />
     <h2>{{ title() }}</h2>
@@ -17,7 +17,7 @@ import { Texts } from '~/providers/texts';
     }
     <button matButton="outlined" type="button" (click)="retry.emit()">
       <mat-icon svgIcon="refresh" />
-      {{ texts.own('tryAgain') }}
+      {{ texts.own("tryAgain") }}
     </button>
   `,
   styles: `

@@ -1,129 +1,129 @@
-import { model } from '~/models/model';
-import type * as records from './records';
+import { model } from "~/models/model";
+import type * as records from "./records";
 
 // Records of the system back end that the client also makes itself. All others are types alone, in "./records".
 
 export type Product = records.Product & { DorvinWarningList?: unknown[]; DorvinErrorList?: unknown[] };
 export const Product = model<Product>(
-  'FaultList',
-  'GeneralReportToProduct',
-  'GpsList',
-  'ProductGroupToProduct',
-  'MaintenanceList',
-  'PeriodicParameterValue',
-  'ProductReportToProduct',
-  'ProductToAttributeValue',
-  'ProductToFeatureValue',
-  'ProductToUnitToUnitType',
-  'ParameterReport',
-  'ProductChart',
-  'GeofenceDefinitionToProduct',
-  'ReportFeaturesToProduct',
-  'GeofenceBreach',
-  'DorvinWarningList',
-  'DorvinErrorList',
-  'UnitChangeRequests',
+  "FaultList",
+  "GeneralReportToProduct",
+  "GpsList",
+  "ProductGroupToProduct",
+  "MaintenanceList",
+  "PeriodicParameterValue",
+  "ProductReportToProduct",
+  "ProductToAttributeValue",
+  "ProductToFeatureValue",
+  "ProductToUnitToUnitType",
+  "ParameterReport",
+  "ProductChart",
+  "GeofenceDefinitionToProduct",
+  "ReportFeaturesToProduct",
+  "GeofenceBreach",
+  "DorvinWarningList",
+  "DorvinErrorList",
+  "UnitChangeRequests",
 );
 
 export type ProductType = records.ProductType;
 export const ProductType = model<ProductType>(
-  'FeatureReport',
-  'InverseParent',
-  'MaintenanceToProductType',
-  'Product',
-  'ProductReport',
-  'ProductReportSingleChart',
-  'ProductTypeToAttribute',
-  'ProductTypeToFeatureValue',
-  'ProductTypeToParameterDefinition',
-  'ProductTypeToFaultDefinition',
-  'ProductTypeTranslation',
-  'ProductTypeNameTranslation',
-  'UnitReport',
-  'ReportToProductType',
-  'ProductGroupReport',
-  'ParameterOrder',
-  'ParameterCustomMap',
+  "FeatureReport",
+  "InverseParent",
+  "MaintenanceToProductType",
+  "Product",
+  "ProductReport",
+  "ProductReportSingleChart",
+  "ProductTypeToAttribute",
+  "ProductTypeToFeatureValue",
+  "ProductTypeToParameterDefinition",
+  "ProductTypeToFaultDefinition",
+  "ProductTypeTranslation",
+  "ProductTypeNameTranslation",
+  "UnitReport",
+  "ReportToProductType",
+  "ProductGroupReport",
+  "ParameterOrder",
+  "ParameterCustomMap",
 );
 
 export type Parameter = records.Parameter;
 export const Parameter = model<Parameter>(
-  'FeatureReport',
-  'GeneralReportToParameter',
-  'ParameterDefinition',
-  'ParameterTranslation',
-  'PeriodicParameterValue',
-  'ProductReport',
-  'Chart',
-  'ParameterReportToParameter',
-  'UnitReport',
-  'ProductGroupReport',
-  'ProductChart',
-  'ParameterPermission',
-  'ParameterCustomMap',
+  "FeatureReport",
+  "GeneralReportToParameter",
+  "ParameterDefinition",
+  "ParameterTranslation",
+  "PeriodicParameterValue",
+  "ProductReport",
+  "Chart",
+  "ParameterReportToParameter",
+  "UnitReport",
+  "ProductGroupReport",
+  "ProductChart",
+  "ParameterPermission",
+  "ParameterCustomMap",
 );
 
 export type ParameterDefinition = records.ParameterDefinition;
-export const ParameterDefinition = model<ParameterDefinition>('ProductTypeToParameterDefinition');
+export const ParameterDefinition = model<ParameterDefinition>("ProductTypeToParameterDefinition");
 
 export type ProductGroup = records.ProductGroup;
 export const ProductGroup = model<ProductGroup>(
-  'ProductGroupToProduct',
-  'ProductReportToProductGroup',
-  'ProductGroupReportToProductGroup',
+  "ProductGroupToProduct",
+  "ProductReportToProductGroup",
+  "ProductGroupReportToProductGroup",
 );
 
 export type Unit = records.Unit & { Log?: unknown[] };
 export const Unit = model<Unit>(
-  'InverseParent',
-  'Log',
-  'ProductReportToUnit',
-  'UnitReportToUnit',
-  'UnitToUnitType',
-  'UnitToUser',
-  'ReportToUnit',
-  'UserOperator',
+  "InverseParent",
+  "Log",
+  "ProductReportToUnit",
+  "UnitReportToUnit",
+  "UnitToUnitType",
+  "UnitToUser",
+  "ReportToUnit",
+  "UserOperator",
 );
 
 export type Report = records.Report;
 export const Report = model<Report>(
-  'Area',
-  'ReportFeatures',
-  'ReportToUnit',
-  'ReportToProductType',
-  'ReportNameTranslation',
-  'ReportDescriptionTranslation',
+  "Area",
+  "ReportFeatures",
+  "ReportToUnit",
+  "ReportToProductType",
+  "ReportNameTranslation",
+  "ReportDescriptionTranslation",
 );
 
 export type ProductReport = records.ProductReport;
 export const ProductReport = model<ProductReport>(
-  'ProductReportHistory',
-  'ProductReportToFeatureValue',
-  'ProductReportToProduct',
-  'ProductReportToUnit',
-  'ProductReportToProductGroup',
+  "ProductReportHistory",
+  "ProductReportToFeatureValue",
+  "ProductReportToProduct",
+  "ProductReportToUnit",
+  "ProductReportToProductGroup",
 );
 
 export type UnitReport = records.UnitReport;
-export const UnitReport = model<UnitReport>('UnitReportHistory', 'UnitReportToUnit');
+export const UnitReport = model<UnitReport>("UnitReportHistory", "UnitReportToUnit");
 
 export type ProductGroupReport = records.ProductGroupReport;
 export const ProductGroupReport = model<ProductGroupReport>(
-  'ProductGroupReportHistory',
-  'ProductGroupReportToProductGroup',
+  "ProductGroupReportHistory",
+  "ProductGroupReportToProductGroup",
 );
 
 export type FeatureReport = records.FeatureReport;
-export const FeatureReport = model<FeatureReport>('FeatureReportHistory', 'FeatureReportToFeatureValue');
+export const FeatureReport = model<FeatureReport>("FeatureReportHistory", "FeatureReportToFeatureValue");
 
 export type ParameterReport = records.ParameterReport;
-export const ParameterReport = model<ParameterReport>('ParameterReportHistory', 'ParameterReportToParameter');
+export const ParameterReport = model<ParameterReport>("ParameterReportHistory", "ParameterReportToParameter");
 
 export type GeneralReport = records.GeneralReport;
 export const GeneralReport = model<GeneralReport>(
-  'GeneralReportToParameter',
-  'GeneralReportToProduct',
-  'GeneralReportHistory',
+  "GeneralReportToParameter",
+  "GeneralReportToProduct",
+  "GeneralReportHistory",
 );
 
 export type Translation = records.Translation;

@@ -1,10 +1,10 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Address } from '~/models/address/records';
-import { Configure } from '~/models/configure';
-import { AbstractService } from '~/providers/abstract-service';
-import { AddressClient } from '~/providers/rest/address-client';
-import { Api, READ_TIMEOUT } from '~/providers/rest/api';
+import { type Address } from "~/models/address/records";
+import { Configure } from "~/models/configure";
+import { AbstractService } from "~/providers/abstract-service";
+import { AddressClient } from "~/providers/rest/address-client";
+import { Api, READ_TIMEOUT } from "~/providers/rest/api";
 
 /** Turns positions into addresses. It asks a stranger's service, which learns nothing but the position. */
 @Service()
@@ -12,7 +12,7 @@ export class AdressService extends AbstractService<Address> {
   readonly #api = inject(Api);
 
   constructor() {
-    super(inject(AddressClient), 'post');
+    super(inject(AddressClient), "post");
   }
 
   /** The address to show; none where there is nothing to name. */

@@ -1,8 +1,8 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /**
  * One of the small lists from which parameter definitions and trigger operations are built. They are all kept alike, and
@@ -23,7 +23,7 @@ export abstract class CatalogueService<T> extends AbstractService<T> {
       error: `LCOD_LBL_ERROR_ADDING_${this.entry}`,
       conflict: `LCOD_LBL_${this.entry}_CONFLICT_WARNING`,
     };
-    return this.create(record, outcome, ['Id']);
+    return this.create(record, outcome, ["Id"]);
   }
 
   update(record: Draft<T>, id: number): Promise<T> {

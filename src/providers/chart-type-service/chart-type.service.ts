@@ -1,28 +1,28 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
-import { type ChartType } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
+import { type ChartType } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The types of charts that reports can have. */
 @Service()
 export class ChartTypeService extends AbstractService<ChartType> {
   constructor() {
-    super(inject(SystemService), 'ChartTypes');
+    super(inject(SystemService), "ChartTypes");
   }
 
   /** All types with their names in every language. */
   getChartTypes(): Promise<Response<ChartType>> {
-    return this.read('ChartTypes?$select=*&$expand=ChartTypeTranslation');
+    return this.read("ChartTypes?$select=*&$expand=ChartTypeTranslation");
   }
 
   readonly autoSearch = (text?: string): Promise<ChartType[]> => {
-    const filter = ` ( ${this.where.anyName('ChartTypeTranslation', text)})`;
-    return this.find(searchQuery(filter, { expand: this.expandNames('ChartTypeTranslation') }));
+    const filter = ` ( ${this.where.anyName("ChartTypeTranslation", text)})`;
+    return this.find(searchQuery(filter, { expand: this.expandNames("ChartTypeTranslation") }));
   };
 
   readonly search = (text?: string): Promise<ChartType[]> =>
-    this.find(searchQuery(` (${this.where.contains('Name', text)})`, { top: 10 }));
+    this.find(searchQuery(` (${this.where.contains("Name", text)})`, { top: 10 }));
 }

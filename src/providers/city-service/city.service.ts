@@ -1,14 +1,14 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type City } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type City } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 @Service()
 export class CityService extends AbstractService<City> {
   constructor() {
-    super(inject(SystemService), 'Cities');
+    super(inject(SystemService), "Cities");
   }
 
   getCitiesByCountryId(countryId: number): Promise<Response<City>> {

@@ -1,8 +1,8 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { environment } from '~/environments/environment';
-import { Configure } from '~/models/configure';
-import { Api, READ_TIMEOUT } from '~/providers/rest/api';
+import { environment } from "~/environments/environment";
+import { Configure } from "~/models/configure";
+import { Api, READ_TIMEOUT } from "~/providers/rest/api";
 
 /** Lays the installation's settings over the built-in ones. Nothing else starts before it is done. */
 @Service()
@@ -10,8 +10,8 @@ export class ConfigService {
   readonly #api = inject(Api);
 
   async load(): Promise<void> {
-    const { body } = await this.#api.get('/config.json', { timeout: READ_TIMEOUT });
-    if (body !== null && typeof body === 'object' && !Array.isArray(body)) Object.assign(environment, body);
+    const { body } = await this.#api.get("/config.json", { timeout: READ_TIMEOUT });
+    if (body !== null && typeof body === "object" && !Array.isArray(body)) Object.assign(environment, body);
     Configure.setAddresses();
   }
 }

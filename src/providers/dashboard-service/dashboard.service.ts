@@ -1,9 +1,9 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type TotalCountsViewModel } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { HistoryService } from '~/providers/rest/history.service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type TotalCountsViewModel } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { HistoryService } from "~/providers/rest/history.service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** What the signed-in user's company has, in numbers. */
 @Service()
@@ -11,11 +11,11 @@ export class DashboardService extends AbstractService<TotalCountsViewModel> {
   readonly #history = inject(HistoryService);
 
   constructor() {
-    super(inject(SystemService), 'Dashboard');
+    super(inject(SystemService), "Dashboard");
   }
 
   getTotalCounts(): Promise<TotalCountsViewModel> {
-    return this.readBody('Dashboard/TotalCounts');
+    return this.readBody("Dashboard/TotalCounts");
   }
 
   getPeriodicStatistics(days = 7): Promise<unknown> {
@@ -23,11 +23,11 @@ export class DashboardService extends AbstractService<TotalCountsViewModel> {
   }
 
   getUnitCountStatistics(): Promise<unknown> {
-    return this.readBody('Dashboard/UnitCountStatistics');
+    return this.readBody("Dashboard/UnitCountStatistics");
   }
 
   getProductTypeCountStatistics(): Promise<unknown> {
-    return this.readBody('Dashboard/ProductTypeCountStatistics');
+    return this.readBody("Dashboard/ProductTypeCountStatistics");
   }
 
   async getPeriodicAlarmFaultStatistics(days = 7): Promise<unknown> {

@@ -1,40 +1,40 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
-import { type Debt } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
+import { type Debt } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The assignments: which operator holds which product, and for how long. */
 @Service()
 export class DebtService extends AbstractService<Debt> {
   constructor() {
-    super(inject(SystemService), 'Debts');
+    super(inject(SystemService), "Debts");
   }
 
   updateDebt(debt: Draft<Debt>, id: number): Promise<Debt> {
     return this.change(id, debt, {
-      success: 'LCOD_LBL_DEBT_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_DEBT',
+      success: "LCOD_LBL_DEBT_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_DEBT",
     });
   }
 
   addDebt(debt: Draft<Debt>): Promise<Debt> {
     const outcome = {
-      success: 'LCOD_LBL_DEBT_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_DEBT',
-      conflict: 'LCOD_LBL_DEBT_CONFLICT_WARNING',
+      success: "LCOD_LBL_DEBT_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_DEBT",
+      conflict: "LCOD_LBL_DEBT_CONFLICT_WARNING",
     };
-    return this.create(debt, outcome, ['Id']);
+    return this.create(debt, outcome, ["Id"]);
   }
 
   /** The operator gives the product back. */
   endDebt(id: number): Promise<unknown> {
     return this.report(() => this.restService.patch(`Debts(${id})/EndDebts`, null), {
-      success: 'LCOD_LBL_DEBT_END_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ENDING_DEBT',
+      success: "LCOD_LBL_DEBT_END_SUCCESS",
+      error: "LCOD_LBL_ERROR_ENDING_DEBT",
     });
   }
 

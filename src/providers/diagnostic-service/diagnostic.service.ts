@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type InjectorTest } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type InjectorTest } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** Tests that a unit runs on its machine from afar. */
 @Service()
 export class DiagnosticService extends AbstractService<InjectorTest> {
   constructor() {
-    super(inject(SystemService), 'Diagnostic');
+    super(inject(SystemService), "Diagnostic");
   }
 
   postEnjektorTest(testData: InjectorTest): Promise<unknown> {
-    return this.writeBody(() => this.restService.post('Diagnostic/enjektor-test', testData), {
-      success: 'LCOD_LBL_ENJEKTOR_TEST_STARTING',
-      error: 'LCOD_LBL_ERROR_ADDING_TEST',
+    return this.writeBody(() => this.restService.post("Diagnostic/enjektor-test", testData), {
+      success: "LCOD_LBL_ENJEKTOR_TEST_STARTING",
+      error: "LCOD_LBL_ERROR_ADDING_TEST",
     });
   }
 }

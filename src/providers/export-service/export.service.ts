@@ -1,11 +1,11 @@
-import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
+import { inject, Service } from "@angular/core";
+import { format } from "date-fns";
 
-import { Configure } from '~/models/configure';
-import { type Workbook } from '~/models/event/records';
-import { type Column, columnsOf, sheetsOf } from '~/models/workbook';
-import { FileRequestService, timeStamp } from '~/providers/files/file-request.service';
-import { Texts } from '~/providers/texts';
+import { Configure } from "~/models/configure";
+import { type Workbook } from "~/models/event/records";
+import { type Column, columnsOf, sheetsOf } from "~/models/workbook";
+import { FileRequestService, timeStamp } from "~/providers/files/file-request.service";
+import { Texts } from "~/providers/texts";
 
 /** Has the event back end build workbooks of what the client describes, and saves them. */
 @Service()
@@ -15,25 +15,25 @@ export class ExportService {
 
   /** Saves a list's workbook, named by its title and the time. */
   exportAsExcel(metadata: Workbook): void {
-    void this.#send('Excel', metadata, () => metadata.Title + timeStamp());
+    void this.#send("Excel", metadata, () => metadata.Title + timeStamp());
   }
 
   /** Saves a generated configuration, named by its version alone. */
   exportAsExcelForGeneratedConfig(metadata: Workbook): void {
-    void this.#send('ExcelForGeneratedConfig', metadata, () => metadata.Title);
+    void this.#send("ExcelForGeneratedConfig", metadata, () => metadata.Title);
   }
 
   /** Describes a list's workbook: a sheet that tells what it is and when it was made, then the list. */
   describeList(name: string, columns: readonly Column[]): Workbook {
-    const made = format(new Date(), 'do MMMM yyyy, HH:mm:ss');
+    const made = format(new Date(), "do MMMM yyyy, HH:mm:ss");
     const information = columnsOf([
-      [this.#texts.get('LCOD_LBL_NAME'), [name]],
-      [this.#texts.get('LCOD_LBL_CREATE_TIME'), [made]],
+      [this.#texts.get("LCOD_LBL_NAME"), [name]],
+      [this.#texts.get("LCOD_LBL_CREATE_TIME"), [made]],
     ]);
     return {
       Title: name,
       Sheets: sheetsOf([
-        [this.#texts.get('LCOD_LBL_INFO'), information],
+        [this.#texts.get("LCOD_LBL_INFO"), information],
         [name, columnsOf(columns)],
       ]),
     };

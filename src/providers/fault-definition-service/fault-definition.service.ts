@@ -1,21 +1,21 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
-import { type FaultDefinition } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
+import { type FaultDefinition } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The codes of the catalogue's faults, without their names. */
 @Service()
 export class FaultDefinitionService extends AbstractService<FaultDefinition> {
   constructor() {
-    super(inject(SystemService), 'Faults');
+    super(inject(SystemService), "Faults");
   }
 
   getFaultDefinitions(): Promise<Response<FaultDefinition>> {
-    return this.readList('Faults/FaultDefinitions');
+    return this.readList("Faults/FaultDefinitions");
   }
 
   getFaultDefinition(faultId: number, query: QueryBuilder): Promise<Response<FaultDefinition>> {
@@ -30,8 +30,8 @@ export class FaultDefinitionService extends AbstractService<FaultDefinition> {
     delete faultDefinition.Id;
     const endPoint = `Faults/PostFaultDefinitions${query.getQueryForSingle()}`;
     return this.write(() => this.restService.post(endPoint, faultDefinition), {
-      success: 'LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_FAULT_DEFINITION',
+      success: "LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_FAULT_DEFINITION",
     });
   }
 
@@ -42,8 +42,8 @@ export class FaultDefinitionService extends AbstractService<FaultDefinition> {
   ): Promise<FaultDefinition> {
     const endPoint = `Faults/PatchFaultDefinitions(${faultDefinitionId})${query.getQueryForSingle()}`;
     return this.write(() => this.restService.patch(endPoint, faultDefinition), {
-      success: 'LCOD_LBL_FAULT_DEFINITION_UPDATED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_UPDATING_FAULT_DEFINITION',
+      success: "LCOD_LBL_FAULT_DEFINITION_UPDATED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_UPDATING_FAULT_DEFINITION",
     });
   }
 }

@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type FaultEpisode, type FaultHistory, type FaultHistorySearch } from '~/models/history/records';
-import { type Response } from '~/models/response';
-import { type FaultList } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { HistoryService } from '~/providers/rest/history.service';
+import { type Draft } from "~/models/draft";
+import { type FaultEpisode, type FaultHistory, type FaultHistorySearch } from "~/models/history/records";
+import { type Response } from "~/models/response";
+import { type FaultList } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** The faults that products have reported over time. */
 @Service()
 export class FaultHistoryService extends AbstractService<FaultHistory> {
   constructor() {
-    super(inject(HistoryService), 'FaultHistories');
+    super(inject(HistoryService), "FaultHistories");
   }
 
   getFaultHistoryByFault(faultDefinitionId: number, productId: number): Promise<Response<FaultHistory>> {
@@ -26,7 +26,7 @@ export class FaultHistoryService extends AbstractService<FaultHistory> {
 
   /** From when to when a product reported a fault, once for each time that it did. */
   async getFaultHistoryGroupedByFaultData(fault: Draft<FaultHistorySearch>): Promise<FaultEpisode[]> {
-    return (await this.ask<FaultEpisode>('FaultHistories/GetFaultHistoryGrouped', fault)).dataList;
+    return (await this.ask<FaultEpisode>("FaultHistories/GetFaultHistoryGrouped", fault)).dataList;
   }
 
   getFaultHistoryByDeviceId(deviceId: number): Promise<FaultHistory[]> {

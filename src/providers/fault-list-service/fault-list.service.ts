@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type FaultList } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type FaultList } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The faults that products report now. */
 @Service()
 export class FaultListService extends AbstractService<FaultList> {
   constructor() {
-    super(inject(SystemService), 'FaultLists');
+    super(inject(SystemService), "FaultLists");
   }
 
   getProductFaultLists(productId: number): Promise<Response<FaultList>> {

@@ -1,16 +1,16 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type FeatureReport } from '~/models/system/records';
-import { SubjectReportService } from '~/providers/subject-report-service';
+import { type FeatureReport } from "~/models/system/records";
+import { SubjectReportService } from "~/providers/subject-report-service";
 
 /** Charts of one parameter over the values of features. */
 @Service()
 export class FeatureReportService extends SubjectReportService<FeatureReport> {
   constructor() {
-    super('GetFeatureBasedReportResults', {
-      set: 'FeatureReports',
-      record: 'featureReport',
-      links: ['FeatureReportToFeatureValue'],
+    super("GetFeatureBasedReportResults", {
+      set: "FeatureReports",
+      record: "featureReport",
+      links: ["FeatureReportToFeatureValue"],
     });
   }
 }

@@ -1,37 +1,37 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { otherThan } from '~/models/conditions';
-import { type Draft } from '~/models/draft';
-import { searchQuery } from '~/models/search-query';
-import { type Feature } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { otherThan } from "~/models/conditions";
+import { type Draft } from "~/models/draft";
+import { searchQuery } from "~/models/search-query";
+import { type Feature } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** What describes products by a closed list of values, such as a colour. */
 @Service()
 export class FeatureService extends AbstractService<Feature> {
   constructor() {
-    super(inject(SystemService), 'Features');
+    super(inject(SystemService), "Features");
   }
 
   updateFeature(feature: Draft<Feature>, featureId: number): Promise<Feature> {
     return this.change(
       featureId,
       { feature, featureTranslation: feature.FeatureTranslation },
-      { success: 'LCOD_LBL_FEATURE_UPDATED_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_FEATURE' },
+      { success: "LCOD_LBL_FEATURE_UPDATED_SUCCESS", error: "LCOD_LBL_ERROR_UPDATING_FEATURE" },
     );
   }
 
   addFeature(feature: Draft<Feature>): Promise<Feature> {
     return this.createWithoutQuery(feature, {
-      success: 'LCOD_LBL_FEATURE_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_FEATURE',
+      success: "LCOD_LBL_FEATURE_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_FEATURE",
     });
   }
 
   /** Features, but for the one that looks for its parent. */
   readonly autoSearch = (text?: string, featureId?: number | null): Promise<Feature[]> => {
-    const filter = ` ( ${this.where.anyName('FeatureTranslation', text)})${otherThan(featureId)}`;
-    return this.find(searchQuery(filter, { expand: this.expandNames('FeatureTranslation') }));
+    const filter = ` ( ${this.where.anyName("FeatureTranslation", text)})${otherThan(featureId)}`;
+    return this.find(searchQuery(filter, { expand: this.expandNames("FeatureTranslation") }));
   };
 }

@@ -1,22 +1,22 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { listOf } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
-import { type FeatureValue } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { listOf } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
+import { type FeatureValue } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 const updated = {
-  success: 'LCOD_LBL_FEATURE_VALUE_UPDATED_SUCCESSFULLY',
-  error: 'LCOD_LBL_ERROR_UPDATING_FEATURE_VALUES',
+  success: "LCOD_LBL_FEATURE_VALUE_UPDATED_SUCCESSFULLY",
+  error: "LCOD_LBL_ERROR_UPDATING_FEATURE_VALUES",
 };
 
 /** The values that features offer, some only under a certain value of the parent feature. */
 @Service()
 export class FeatureValueService extends AbstractService<FeatureValue> {
   constructor() {
-    super(inject(SystemService), 'FeatureValues');
+    super(inject(SystemService), "FeatureValues");
   }
 
   updateFeatureValue(featureValue: Draft<FeatureValue>, id: number): Promise<FeatureValue> {
@@ -35,7 +35,7 @@ export class FeatureValueService extends AbstractService<FeatureValue> {
   }
 
   async addFeatureValue(featureValue: Draft<FeatureValue>): Promise<FeatureValue> {
-    return listOf<FeatureValue>((await this.restService.post('FeatureValues', featureValue)).body)[0];
+    return listOf<FeatureValue>((await this.restService.post("FeatureValues", featureValue)).body)[0];
   }
 
   /** All that a feature offers under a parent value: whoever edits the list sends it back whole. */
@@ -44,20 +44,20 @@ export class FeatureValueService extends AbstractService<FeatureValue> {
     parentId: number | null | undefined,
     featureId: number | null,
   ): Promise<FeatureValue[]> {
-    const among = typeof parentId === 'number' ? ` and ParentId eq ${parentId} and FeatureId eq ${featureId}` : '';
+    const among = typeof parentId === "number" ? ` and ParentId eq ${parentId} and FeatureId eq ${featureId}` : "";
     return this.#search(text, among);
   }
 
   readonly search = (text?: string, parentId?: number | null): Promise<FeatureValue[]> =>
-    this.#search(text, typeof parentId === 'number' ? ` and ParentId eq ${parentId}` : '');
+    this.#search(text, typeof parentId === "number" ? ` and ParentId eq ${parentId}` : "");
 
   readonly searchByFeature = (text?: string, featureId?: number | null): Promise<FeatureValue[]> =>
-    this.#search(text, typeof featureId === 'number' ? ` and FeatureId eq ${featureId}` : '');
+    this.#search(text, typeof featureId === "number" ? ` and FeatureId eq ${featureId}` : "");
 
   readonly autoSearch = this.searchByFeature;
 
   #search(text: string | undefined, among: string): Promise<FeatureValue[]> {
-    const filter = `(${this.where.anyName('FeatureValueTranslation', text)})${among}`;
-    return this.find(searchQuery(filter, { expand: this.expandNames('FeatureValueTranslation') }));
+    const filter = `(${this.where.anyName("FeatureValueTranslation", text)})${among}`;
+    return this.find(searchQuery(filter, { expand: this.expandNames("FeatureValueTranslation") }));
   }
 }

@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
-import { format } from 'date-fns';
+import { inject, Service } from "@angular/core";
+import { format } from "date-fns";
 
-import { Configure } from '~/models/configure';
-import { HttpError, serverSaid } from '~/models/http-error';
-import { InformationService } from '~/providers/information-service/information.service';
-import { Api } from '~/providers/rest/api';
-import { encodeQuery } from '~/providers/rest/encode-query';
-import { Texts } from '~/providers/texts';
-import { saveFile } from './save-file';
+import { Configure } from "~/models/configure";
+import { HttpError, serverSaid } from "~/models/http-error";
+import { InformationService } from "~/providers/information-service/information.service";
+import { Api } from "~/providers/rest/api";
+import { encodeQuery } from "~/providers/rest/encode-query";
+import { Texts } from "~/providers/texts";
+import { saveFile } from "./save-file";
 
-const workbookType = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+const workbookType = "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet";
 
 /** Asks a back end for a workbook and saves it. Nobody waits for it: notices tell that it comes, or that it doesn't. */
 @Service()
@@ -20,18 +20,18 @@ export class FileRequestService {
 
   /** Without a body it is a read. The name is made when the file arrives, as it may hold the time. */
   async save(url: string, fileName: () => string, body?: unknown): Promise<void> {
-    this.#notices.showSnackBar('info', this.#texts.get('LCOD_LBL_EXPORT_MESSAGE'));
-    const options = { headers: { authorization: `Bearer ${Configure.UserToken}` }, responseType: 'blob' } as const;
+    this.#notices.showSnackBar("info", this.#texts.get("LCOD_LBL_EXPORT_MESSAGE"));
+    const options = { headers: { authorization: `Bearer ${Configure.UserToken}` }, responseType: "blob" } as const;
     try {
       const address = encodeQuery(url);
       const reply = await (body === undefined
         ? this.#api.get<Blob>(address, options)
         : this.#api.post<Blob>(address, body, options));
-      if (!reply.body?.size) throw new HttpError(reply.status, '', url);
+      if (!reply.body?.size) throw new HttpError(reply.status, "", url);
       saveFile(reply.body.slice(0, reply.body.size, workbookType), `${fileName()}.xlsx`);
     } catch (error) {
-      const text = this.#texts.get('LCOD_LBL_ERROR_GETTING_REPORT_RESULTS');
-      this.#notices.showSnackBar('error', serverSaid(error) + text);
+      const text = this.#texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS");
+      this.#notices.showSnackBar("error", serverSaid(error) + text);
     }
   }
 }

@@ -1,6 +1,6 @@
 /** Hands a file to the browser to keep under a name. */
 export function saveFile(file: Blob, name: string): void {
-  const link = document.createElement('a');
+  const link = document.createElement("a");
   link.href = URL.createObjectURL(file);
   link.download = name;
   link.click();

@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { HttpError } from '~/models/http-error';
-import { type Response } from '~/models/response';
-import { type GeneratedConfig, type GeneratedConfigReply } from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { HttpError } from "~/models/http-error";
+import { type Response } from "~/models/response";
+import { type GeneratedConfig, type GeneratedConfigReply } from "~/models/system/records";
+import { AbstractService, type Outcome } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The configuration files of units, which the back end makes for a whole product type. */
 @Service()
 export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
   constructor() {
-    super(inject(SystemService), 'GeneratedConfigs');
+    super(inject(SystemService), "GeneratedConfigs");
   }
 
   getGeneratedConfigToProductType(productTypeId: number): Promise<Response<GeneratedConfig>> {
@@ -24,27 +24,27 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
   }
 
   removeGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.#change('DeleteGeneratedConfig', id, {
-      success: 'LCOD_LBL_SUCCESS_DELETE_CONFIG_HISTORY',
-      error: 'LCOD_LBL_CANNOT_DELETE_CONFIG_HISTORY',
+    return this.#change("DeleteGeneratedConfig", id, {
+      success: "LCOD_LBL_SUCCESS_DELETE_CONFIG_HISTORY",
+      error: "LCOD_LBL_CANNOT_DELETE_CONFIG_HISTORY",
     });
   }
 
   /** Makes an active file passive, and the other way round. */
   changeStatusToGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.#change('ChangeStatusToGeneratedConfig', id, {
-      success: 'LCOD_LBL_SUCCESS_CHANGE_CONFIG_HISTORY',
-      error: 'LCOD_LBL_CANNOT_CHANGE_CONFIG_HISTORY',
+    return this.#change("ChangeStatusToGeneratedConfig", id, {
+      success: "LCOD_LBL_SUCCESS_CHANGE_CONFIG_HISTORY",
+      error: "LCOD_LBL_CANNOT_CHANGE_CONFIG_HISTORY",
     });
   }
 
   /** Has a file made. It can come with a list of parameters that didn't fit. */
   add(config: Draft<GeneratedConfig>): Promise<GeneratedConfigReply> {
     delete config.Id;
-    return this.writeBody(() => this.restService.post('GeneratedConfigs', config), {
-      success: 'LCOD_LBL_GENERATED_CONFIG_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_GENERATED_CONFIG',
-      conflict: 'LCOD_LBL_GENERATED_CONFIG_CONFLICT_WARNING',
+    return this.writeBody(() => this.restService.post("GeneratedConfigs", config), {
+      success: "LCOD_LBL_GENERATED_CONFIG_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_GENERATED_CONFIG",
+      conflict: "LCOD_LBL_GENERATED_CONFIG_CONFLICT_WARNING",
     });
   }
 

@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type GeofenceBreach } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type GeofenceBreach } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** When products left the areas that they were to stay in, or entered those that they were to stay out of. */
 @Service()
 export class GeofenceBreachService extends AbstractService<GeofenceBreach> {
   constructor() {
-    super(inject(SystemService), 'GeofenceBreach');
+    super(inject(SystemService), "GeofenceBreach");
   }
 
   getGeofenceBreachIdByGeofenceId(geofenceId: number): Promise<Response<GeofenceBreach>> {

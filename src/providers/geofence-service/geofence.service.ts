@@ -1,32 +1,32 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
+import { type Draft } from "~/models/draft";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
 import {
   type GeofenceCoordinate,
   type GeofenceDefinition,
   type GeofenceDefinitionToProduct,
   type Product,
-} from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
-import { SystemService } from '~/providers/rest/system.service';
+} from "~/models/system/records";
+import { AbstractService, type Outcome } from "~/providers/abstract-service";
+import { type Reply } from "~/providers/rest/api";
+import { SystemService } from "~/providers/rest/system.service";
 
 const added: Outcome = {
-  success: 'LCOD_LBL_GEOFENCE_ADDED_SUCCESSFULLY',
-  error: 'LCOD_LBL_ERROR_ADDING_GEOFENCE',
+  success: "LCOD_LBL_GEOFENCE_ADDED_SUCCESSFULLY",
+  error: "LCOD_LBL_ERROR_ADDING_GEOFENCE",
 };
 const updated: Outcome = {
-  success: 'LCOD_LBL_GEOFENCE_UPDATE_SUCCESSFULLY',
-  error: 'LCOD_LBL_ERROR_UPDATING_GEOFENCE',
+  success: "LCOD_LBL_GEOFENCE_UPDATE_SUCCESSFULLY",
+  error: "LCOD_LBL_ERROR_UPDATING_GEOFENCE",
 };
 
 /** The areas on the map that products are to stay in, or out of. */
 @Service()
 export class GeofenceService extends AbstractService<GeofenceDefinition> {
   constructor() {
-    super(inject(SystemService), 'GeofenceDefinitions');
+    super(inject(SystemService), "GeofenceDefinitions");
   }
 
   /** The corners stay as they are: they have an update of their own. */
@@ -36,7 +36,7 @@ export class GeofenceService extends AbstractService<GeofenceDefinition> {
   }
 
   addGeofence(geofenceDefinition: Draft<GeofenceDefinition>): Promise<GeofenceDefinition> {
-    return this.createWithoutQuery(geofenceDefinition, added, ['CreatedTime']);
+    return this.createWithoutQuery(geofenceDefinition, added, ["CreatedTime"]);
   }
 
   getForMap(id: number, query: QueryBuilder): Promise<Response<GeofenceDefinition>> {
@@ -45,8 +45,8 @@ export class GeofenceService extends AbstractService<GeofenceDefinition> {
 
   deleteGeofence(id: number): Promise<Reply<unknown>> {
     return this.report(() => this.restService.delete(`GeofenceDefinitions/${id}`), {
-      success: 'LCOD_LBL_GEOFENCE_DELETED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_DELETING_GEOFENCE',
+      success: "LCOD_LBL_GEOFENCE_DELETED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_DELETING_GEOFENCE",
     });
   }
 

@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type GpsHistory } from '~/models/history/records';
-import { type Response } from '~/models/response';
-import { AbstractService } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
-import { HistoryService } from '~/providers/rest/history.service';
+import { type GpsHistory } from "~/models/history/records";
+import { type Response } from "~/models/response";
+import { AbstractService } from "~/providers/abstract-service";
+import { type Reply } from "~/providers/rest/api";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** Where the products have been. */
 @Service()
 export class GpsHistoryService extends AbstractService<GpsHistory> {
   constructor() {
-    super(inject(HistoryService), 'GpsHistories');
+    super(inject(HistoryService), "GpsHistories");
   }
 
   getGpsHistoryForView(): Promise<Response<GpsHistory>> {
-    return this.readList('GpsHistories/GetGpsHistoryForView');
+    return this.readList("GpsHistories/GetGpsHistoryForView");
   }
 
   /** The way that a product took during a breach. The back end wants the breach's own times without their offset. */

@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type GpsList, type GpsListRow } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type GpsList, type GpsListRow } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** Where each product was last. */
 @Service()
 export class GpsListService extends AbstractService<GpsList> {
   constructor() {
-    super(inject(SystemService), 'GpsLists');
+    super(inject(SystemService), "GpsLists");
   }
 
   /** Every product of the company at once, in the flat rows that the live map draws. */
   fetchCustom(): Promise<GpsListRow[]> {
-    return this.readBody('GpsLists/GetGpsListCustom');
+    return this.readBody("GpsLists/GetGpsListCustom");
   }
 
   fetchByGroup(groupId: number): Promise<Response<GpsList>> {

@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { literal } from '~/models/literal';
-import { type InboxMessage, type InboxPage } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { literal } from "~/models/literal";
+import { type InboxMessage, type InboxPage } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The messages that units have sent. */
 @Service()
 export class InboxService extends AbstractService<InboxMessage> {
   constructor() {
-    super(inject(SystemService), 'Inbox');
+    super(inject(SystemService), "Inbox");
   }
 
   /**
@@ -18,7 +18,7 @@ export class InboxService extends AbstractService<InboxMessage> {
    */
   getWithDevice(deviceSerialCode: string, top: number, skip: number): Promise<Partial<InboxPage>> {
     const endPoint = `Inbox/GetWithDevice(key=${literal(deviceSerialCode)})?top=${top}&skip=${skip}`;
-    const page = this.report(() => this.readBody<InboxPage>(endPoint), { error: 'LCOD_LBL_ERROR_GETTING_INBOX' });
+    const page = this.report(() => this.readBody<InboxPage>(endPoint), { error: "LCOD_LBL_ERROR_GETTING_INBOX" });
     return page.catch((error: unknown) => error as Partial<InboxPage>);
   }
 }

@@ -1,18 +1,18 @@
-import { inject, Service } from '@angular/core';
-import { MatSnackBar, type MatSnackBarConfig } from '@angular/material/snack-bar';
-import { type Subscription } from 'rxjs';
+import { inject, Service } from "@angular/core";
+import { MatSnackBar, type MatSnackBarConfig } from "@angular/material/snack-bar";
+import { type Subscription } from "rxjs";
 
-export type NoticeKind = 'success' | 'error' | 'info' | 'warning';
+export type NoticeKind = "success" | "error" | "info" | "warning";
 
 export type NoticeConfig = Required<
-  Pick<MatSnackBarConfig, 'duration' | 'horizontalPosition' | 'verticalPosition' | 'panelClass'>
+  Pick<MatSnackBarConfig, "duration" | "horizontalPosition" | "verticalPosition" | "panelClass">
 >;
 
 /** Short notices at the bottom of the window, one at a time. Texts arrive translated. */
 @Service()
 export class InformationService {
   readonly #bar = inject(MatSnackBar);
-  #config: NoticeConfig = { duration: 5000, horizontalPosition: 'center', verticalPosition: 'bottom', panelClass: [] };
+  #config: NoticeConfig = { duration: 5000, horizontalPosition: "center", verticalPosition: "bottom", panelClass: [] };
   #action?: Subscription;
   #dismiss?: Subscription;
 
@@ -23,13 +23,13 @@ export class InformationService {
     actionCallback?: () => void,
     dismissCallback?: () => void,
   ): void {
-    this.updateSnackBarConfig({ panelClass: ['information-snackbar', type] });
+    this.updateSnackBarConfig({ panelClass: ["information-snackbar", type] });
     this.openSnackBar(message, actionLabel, actionCallback, dismissCallback);
   }
 
   /** The duration stays in force for the notices that follow. */
   showSnackBarWithDuration(type: NoticeKind, message: string, duration: number): void {
-    this.updateSnackBarConfig({ panelClass: ['information-snackbar', type], duration });
+    this.updateSnackBarConfig({ panelClass: ["information-snackbar", type], duration });
     this.openSnackBar(message);
   }
 

@@ -1,10 +1,10 @@
-import { type HttpInterceptorFn } from '@angular/common/http';
+import { type HttpInterceptorFn } from "@angular/common/http";
 
-import { isoLocal } from '~/models/iso-local';
+import { isoLocal } from "~/models/iso-local";
 
 /** Sees every request. Dates in bodies leave as local time with offset, and the caller's own record stays as it is. */
 export const genericHttpInterceptor: HttpInterceptorFn = (req, next) => {
-  const hasBody = req.method === 'POST' || req.method === 'PATCH';
+  const hasBody = req.method === "POST" || req.method === "PATCH";
   return next(hasBody ? req.clone({ body: shiftDates(req.body) }) : req);
 };
 
@@ -22,5 +22,5 @@ function copyRecord(record: Record<string, unknown>): Record<string, unknown> {
 
 /** Files, forms and the like are no records: they travel whole. */
 function isRecord(value: unknown): value is Record<string, unknown> {
-  return Object.prototype.toString.call(value) === '[object Object]';
+  return Object.prototype.toString.call(value) === "[object Object]";
 }

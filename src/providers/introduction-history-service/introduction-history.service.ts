@@ -1,19 +1,19 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type IntroductionHistory } from '~/models/history/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { HistoryService } from '~/providers/rest/history.service';
+import { type IntroductionHistory } from "~/models/history/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** How units introduced themselves to the platform, with the IMSI of their SIM cards. */
 @Service()
 export class IntroductionHistoryService extends AbstractService<IntroductionHistory> {
   constructor() {
-    super(inject(HistoryService), 'IntroductionHistories');
+    super(inject(HistoryService), "IntroductionHistories");
   }
 
   /** What a product's unit said. Unlike other reads it tells when it fails. */
   getIntroductionHistories(productId: number): Promise<IntroductionHistory | null> {
-    const error = this.texts.own('introductionUnread');
+    const error = this.texts.own("introductionUnread");
     return this.report(() => this.readBody(`IntroductionHistories/${productId}`), { error });
   }
 }

@@ -1,13 +1,13 @@
-import { TestBed } from '@angular/core/testing';
-import { format } from 'date-fns';
+import { TestBed } from "@angular/core/testing";
+import { format } from "date-fns";
 
-import { sessionKeys } from '~/providers/storage-keys';
-import { Texts } from '~/providers/texts';
-import { SessionStore } from '~/providers/token-storage/session-store';
-import { TestSandbox } from '~/testing/sandbox';
-import { LocaleService } from './locale.service';
+import { sessionKeys } from "~/providers/storage-keys";
+import { Texts } from "~/providers/texts";
+import { SessionStore } from "~/providers/token-storage/session-store";
+import { TestSandbox } from "~/testing/sandbox";
+import { LocaleService } from "./locale.service";
 
-describe('LocaleService', () => {
+describe("LocaleService", () => {
   const back = new TestSandbox({ vehicles: 1 });
   afterEach(() => localStorage.clear());
 
@@ -20,24 +20,24 @@ describe('LocaleService', () => {
   }
 
   it.each([
-    [{}, 'tr-TR', 'tr', 'Ekle', 'Mart'],
-    [{ defaultLanguage: 'en' }, 'en-US', 'en', 'Add', 'March'],
-    [{ defaultLanguage: 'tr', currentLanguage: 'es' }, 'es-ES', 'es', 'Añadir', 'marzo'],
-  ])('puts the stored languages %j in force', async (stored, locale, language, add, march) => {
+    [{}, "tr-TR", "tr", "Ekle", "Mart"],
+    [{ defaultLanguage: "en" }, "en-US", "en", "Add", "March"],
+    [{ defaultLanguage: "tr", currentLanguage: "es" }, "es-ES", "es", "Añadir", "marzo"],
+  ])("puts the stored languages %j in force", async (stored, locale, language, add, march) => {
     const { service, texts } = await start(stored);
     expect([service.locale, texts.currentLanguage]).toEqual([locale, language]);
-    await vi.waitFor(() => expect(texts.get('LCOD_LBL_ADD')).toBe(add));
-    expect(format(new Date(2024, 2, 5), 'MMMM')).toBe(march);
-    expect(texts.get('LCOD_LBL_NOBODY_KNOWS')).toBe('LCOD_LBL_NOBODY_KNOWS');
+    await vi.waitFor(() => expect(texts.get("LCOD_LBL_ADD")).toBe(add));
+    expect(format(new Date(2024, 2, 5), "MMMM")).toBe(march);
+    expect(texts.get("LCOD_LBL_NOBODY_KNOWS")).toBe("LCOD_LBL_NOBODY_KNOWS");
   });
 
   it("says when the texts can't be read, and tries again by itself", async () => {
-    back.sandbox.switches.next({ path: 'Translations', status: 503 });
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    back.sandbox.switches.next({ path: "Translations", status: 503 });
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
     const { service, texts } = await start({});
     vi.useRealTimers();
     await vi.waitFor(() => expect(service.textsFailure()).toMatchObject({ status: 503 }));
-    service.loadTranslations('tr');
+    service.loadTranslations("tr");
     await vi.waitFor(() => expect(texts.areLoaded()).toBe(true));
     expect(service.textsFailure()).toBeUndefined();
   });

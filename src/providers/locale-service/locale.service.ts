@@ -1,20 +1,20 @@
-import { registerLocaleData } from '@angular/common';
-import localeEs from '@angular/common/locales/es';
-import localeTr from '@angular/common/locales/tr';
-import { inject, Service, signal } from '@angular/core';
-import { setDefaultOptions } from 'date-fns';
-import { enUS, es, tr } from 'date-fns/locale';
+import { registerLocaleData } from "@angular/common";
+import localeEs from "@angular/common/locales/es";
+import localeTr from "@angular/common/locales/tr";
+import { inject, Service, signal } from "@angular/core";
+import { setDefaultOptions } from "date-fns";
+import { enUS, es, tr } from "date-fns/locale";
 
-import { Texts } from '~/providers/texts';
-import { TokenStorage } from '~/providers/token-storage/token-storage.service';
-import { TranslationService } from '~/providers/translation-service/translation.service';
+import { Texts } from "~/providers/texts";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { TranslationService } from "~/providers/translation-service/translation.service";
 
 const NEXT_TRY = 5000;
 
 const locales: Readonly<Record<string, { id: string; data?: unknown; dates: typeof tr }>> = {
-  en: { id: 'en-US', dates: enUS },
-  es: { id: 'es-ES', data: localeEs, dates: es },
-  tr: { id: 'tr-TR', data: localeTr, dates: tr },
+  en: { id: "en-US", dates: enUS },
+  es: { id: "es-ES", data: localeEs, dates: es },
+  tr: { id: "tr-TR", data: localeTr, dates: tr },
 };
 
 /** Puts the user's language in force: texts, and the way dates and numbers are written. */
@@ -23,7 +23,7 @@ export class LocaleService {
   readonly #session = inject(TokenStorage);
   readonly #texts = inject(Texts);
   readonly #translations = inject(TranslationService);
-  readonly #locale = signal('en-US');
+  readonly #locale = signal("en-US");
   readonly #textsFailure = signal<unknown>(undefined);
 
   #nextTry?: ReturnType<typeof setTimeout>;
@@ -36,7 +36,7 @@ export class LocaleService {
   readonly textsFailure = this.#textsFailure.asReadonly();
 
   async init(loadTranslations = false, registerLocale = false): Promise<void> {
-    const defaultLanguage = (await this.#session.getDefaultLanguage()) || 'tr';
+    const defaultLanguage = (await this.#session.getDefaultLanguage()) || "tr";
     this.#texts.use({ defaultLanguage });
     const currentLanguage = (await this.#session.getCurrentLanguage()) || defaultLanguage;
     if (registerLocale) this.registerLocale(currentLanguage);
@@ -45,7 +45,7 @@ export class LocaleService {
   }
 
   registerLocale(language: string): void {
-    const { id, data, dates } = locales[language] ?? locales['en'];
+    const { id, data, dates } = locales[language] ?? locales["en"];
     if (data) registerLocaleData(data, id);
     setDefaultOptions({ locale: dates, weekStartsOn: 1 });
     this.#locale.set(id);

@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type MaintenanceHistory } from '~/models/history/records';
-import { type Response } from '~/models/response';
-import { AbstractService } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
-import { HistoryService } from '~/providers/rest/history.service';
+import { type Draft } from "~/models/draft";
+import { type MaintenanceHistory } from "~/models/history/records";
+import { type Response } from "~/models/response";
+import { AbstractService } from "~/providers/abstract-service";
+import { type Reply } from "~/providers/rest/api";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** Every maintenance that was done. */
 @Service()
 export class MaintenanceHistoryService extends AbstractService<MaintenanceHistory> {
   constructor() {
-    super(inject(HistoryService), 'MaintenanceHistories');
+    super(inject(HistoryService), "MaintenanceHistories");
   }
 
   /** `number` is the id of the kind of maintenance. */
@@ -28,16 +28,16 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   }
 
   addMaintenanceHistory(maintenance: Draft<MaintenanceHistory>): Promise<MaintenanceHistory> {
-    const outcome = { success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE' };
-    return this.createWithoutQuery(maintenance, outcome, ['Id']);
+    const outcome = { success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE" };
+    return this.createWithoutQuery(maintenance, outcome, ["Id"]);
   }
 
   updateMaintenanceHistory(
     maintenanceHistory: Draft<MaintenanceHistory> & { Id: number },
   ): Promise<MaintenanceHistory> {
     return this.change(maintenanceHistory.Id, maintenanceHistory, {
-      success: 'LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_MAINTENANCE_HISTORY',
+      success: "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_MAINTENANCE_HISTORY",
     });
   }
 
@@ -45,8 +45,8 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   deleteMaintenanceHistory(id: number, productId: number, number: number): Promise<Reply<unknown>> {
     const endPoint = `MaintenanceHistories/${id}?(&productId=${productId}&number=${number})`;
     return this.report(() => this.restService.delete(endPoint), {
-      success: 'LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_MAINTENANCE_HISTORY',
+      success: "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_MAINTENANCE_HISTORY",
     });
   }
 }

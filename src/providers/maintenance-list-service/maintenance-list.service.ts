@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type Response } from '~/models/response';
-import { type MaintenanceList, type ViewMaintenanceList } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type Response } from "~/models/response";
+import { type MaintenanceList, type ViewMaintenanceList } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** When each product last had each maintenance, and when the next is due. */
 @Service()
 export class MaintenanceListService extends AbstractService<MaintenanceList> {
   constructor() {
-    super(inject(SystemService), 'MaintenanceLists');
+    super(inject(SystemService), "MaintenanceLists");
   }
 
   getProductMaintenances(productId: number): Promise<Response<MaintenanceList>> {
@@ -28,8 +28,8 @@ export class MaintenanceListService extends AbstractService<MaintenanceList> {
 
   addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
     return this.createWithoutQuery(maintenanceList, {
-      success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE',
+      success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE",
     });
   }
 }

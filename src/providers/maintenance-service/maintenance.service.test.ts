@@ -1,42 +1,42 @@
-import { TestBed } from '@angular/core/testing';
+import { TestBed } from "@angular/core/testing";
 
-import { QueryBuilder } from '~/models/query-builder';
-import { MaintenanceHistoryService } from '~/providers/maintenance-history-service/maintenance-history.service';
-import { MaintenanceListService } from '~/providers/maintenance-list-service/maintenance-list.service';
-import { TestSandbox } from '~/testing/sandbox';
-import { MaintenanceService } from './maintenance.service';
+import { QueryBuilder } from "~/models/query-builder";
+import { MaintenanceHistoryService } from "~/providers/maintenance-history-service/maintenance-history.service";
+import { MaintenanceListService } from "~/providers/maintenance-list-service/maintenance-list.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { MaintenanceService } from "./maintenance.service";
 
-describe('Maintenance', () => {
+describe("Maintenance", () => {
   const back = new TestSandbox();
-  const everything = () => new QueryBuilder().setSelect('*');
+  const everything = () => new QueryBuilder().setSelect("*");
   const definitions = () =>
     TestBed.inject(MaintenanceService).setQueryBuilder(
-      everything().setExpand('MaintenanceTranslation, MaintenanceToProductType'),
+      everything().setExpand("MaintenanceTranslation, MaintenanceToProductType"),
     );
-  const named = (Value: string) => [{ LanguageCode: 'tr', Value }];
+  const named = (Value: string) => [{ LanguageCode: "tr", Value }];
 
-  it('keeps the kinds of maintenance with names and periods', async () => {
+  it("keeps the kinds of maintenance with names and periods", async () => {
     const link = { ProductTypeId: 2, LocalMaintenanceNo: 9, WorkingHourPeriod: 250 };
     const draft = { Id: 77, Number: 901, MaintenanceTranslation: named("Yağ'lama"), MaintenanceToProductType: [link] };
     const { Id } = await definitions().addMaintenance(draft);
-    expect(draft).not.toHaveProperty('Id');
+    expect(draft).not.toHaveProperty("Id");
     expect(await definitions().autoSearch("YAĞ'LA")).toMatchObject([{ Id, MaintenanceToProductType: [link] }]);
     expect(await definitions().searchViaProductTypeId("yağ'la", 2)).toMatchObject([{ Id }]);
     expect(await definitions().searchViaProductTypeId("yağ'la", 3)).toEqual([]);
 
-    const changes = { Number: 902, MaintenanceTranslation: named('Yağ') };
+    const changes = { Number: 902, MaintenanceTranslation: named("Yağ") };
     await definitions().updateMaintenance({ ...changes, MaintenanceToProductType: [{ ...link, KmPeriod: 500 }] }, Id);
     expect((await definitions().getEntity(Id)).data).toMatchObject({
       ...changes,
       MaintenanceToProductType: [{ ...link, KmPeriod: 500 }],
     });
     expect(back.notices).toEqual([
-      ['success', 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY'],
-      ['success', 'LCOD_LBL_MAINTENANCE_UPDATED_SUCCESSFULLY'],
+      ["success", "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY"],
+      ["success", "LCOD_LBL_MAINTENANCE_UPDATED_SUCCESSFULLY"],
     ]);
   });
 
-  it('records a maintenance, corrects it and removes it', async () => {
+  it("records a maintenance, corrects it and removes it", async () => {
     const states = TestBed.inject(MaintenanceListService).setQueryBuilder(everything());
     const history = TestBed.inject(MaintenanceHistoryService).setQueryBuilder(everything());
     const { MaintenanceId, ProductId, DeviceId, LocalMaintenanceNo } = (await states.fetch()).dataList[0];
@@ -70,10 +70,10 @@ describe('Maintenance', () => {
     await history.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo);
     expect(await found()).toEqual([undefined, undefined, undefined]);
     expect(back.notices).toEqual([
-      ['success', 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY'],
-      ['success', 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY'],
-      ['success', 'LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS'],
-      ['success', 'LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS'],
+      ["success", "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY"],
+      ["success", "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY"],
+      ["success", "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS"],
+      ["success", "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS"],
     ]);
   });
 });

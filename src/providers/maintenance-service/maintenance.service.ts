@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { searchQuery } from '~/models/search-query';
-import { type Maintenance } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { searchQuery } from "~/models/search-query";
+import { type Maintenance } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The kinds of maintenance, with their names and how often each product type needs them. */
 @Service()
 export class MaintenanceService extends AbstractService<Maintenance> {
   constructor() {
-    super(inject(SystemService), 'Maintenances');
+    super(inject(SystemService), "Maintenances");
   }
 
   updateMaintenance(definition: Draft<Maintenance>, maintenanceId: number): Promise<Maintenance> {
@@ -21,14 +21,14 @@ export class MaintenanceService extends AbstractService<Maintenance> {
       maintenanceToProductType: MaintenanceToProductType,
     };
     return this.change(maintenanceId, body, {
-      success: 'LCOD_LBL_MAINTENANCE_UPDATED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_UPDATING_MAINTENANCE',
+      success: "LCOD_LBL_MAINTENANCE_UPDATED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_UPDATING_MAINTENANCE",
     });
   }
 
   addMaintenance(maintenance: Draft<Maintenance>): Promise<Maintenance> {
-    const outcome = { success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE' };
-    return this.createWithoutQuery(maintenance, outcome, ['Id']);
+    const outcome = { success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE" };
+    return this.createWithoutQuery(maintenance, outcome, ["Id"]);
   }
 
   readonly autoSearch = (text?: string): Promise<Maintenance[]> => this.#search(this.#named(text));
@@ -38,11 +38,11 @@ export class MaintenanceService extends AbstractService<Maintenance> {
     this.#search(`${this.#named(text)} and (MaintenanceToProductType/any(c: c/ProductTypeId eq ${productTypeId}))`);
 
   #named(text?: string): string {
-    return `(${this.where.anyName('MaintenanceTranslation', text)})`;
+    return `(${this.where.anyName("MaintenanceTranslation", text)})`;
   }
 
   #search(filter: string): Promise<Maintenance[]> {
-    const expand = `MaintenanceToProductType($expand=ProductType), ${this.expandNames('MaintenanceTranslation')}`;
+    const expand = `MaintenanceToProductType($expand=ProductType), ${this.expandNames("MaintenanceTranslation")}`;
     return this.find(searchQuery(filter, { expand }));
   }
 }

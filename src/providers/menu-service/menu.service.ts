@@ -1,19 +1,19 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Menu } from '~/models/auth/records';
-import { searchQuery } from '~/models/search-query';
-import { AbstractService } from '~/providers/abstract-service';
-import { AuthService } from '~/providers/rest/auth.service';
+import { type Menu } from "~/models/auth/records";
+import { searchQuery } from "~/models/search-query";
+import { AbstractService } from "~/providers/abstract-service";
+import { AuthService } from "~/providers/rest/auth.service";
 
 /** The entries of the menu. */
 @Service()
 export class MenuService extends AbstractService<Menu> {
   constructor() {
-    super(inject(AuthService), 'Menus');
+    super(inject(AuthService), "Menus");
   }
 
   readonly autoSearch = (text?: string): Promise<Menu[]> => {
-    const filter = ` ( ${this.where.anyName('MenuTranslation', text)})`;
-    return this.find(searchQuery(filter, { expand: this.expandNames('MenuTranslation') }));
+    const filter = ` ( ${this.where.anyName("MenuTranslation", text)})`;
+    return this.find(searchQuery(filter, { expand: this.expandNames("MenuTranslation") }));
   };
 }

@@ -1,17 +1,17 @@
-import { TestBed } from '@angular/core/testing';
+import { TestBed } from "@angular/core/testing";
 
-import { getFirebaseCloudUserKey } from '~/providers/push-key';
-import { UserService } from '~/providers/user-service/user.service';
-import { MessagingService } from './messaging.service';
-import { PhonePush } from './phone-push';
+import { getFirebaseCloudUserKey } from "~/providers/push-key";
+import { UserService } from "~/providers/user-service/user.service";
+import { MessagingService } from "./messaging.service";
+import { PhonePush } from "./phone-push";
 
-describe('MessagingService', () => {
+describe("MessagingService", () => {
   const addAndUpdateUserDevice = vi.fn();
   const registered: ((key: string) => void)[] = [];
   const failed: ((error: unknown) => void)[] = [];
   const phone = {
     ready: Promise.resolve(),
-    requestPermission: vi.fn<PhonePush['requestPermission']>().mockResolvedValue(true),
+    requestPermission: vi.fn<PhonePush["requestPermission"]>().mockResolvedValue(true),
     register: vi.fn(),
     listen: (onKey: (key: string) => void, onError: (error: unknown) => void) => {
       registered.push(onKey);
@@ -30,33 +30,33 @@ describe('MessagingService', () => {
     });
   });
 
-  it('registers a phone at each request, and hears of each key once', async () => {
+  it("registers a phone at each request, and hears of each key once", async () => {
     const messaging = TestBed.inject(MessagingService);
     messaging.requestPermission();
     messaging.requestPermission();
     await vi.waitFor(() => expect(phone.register).toHaveBeenCalledTimes(2));
 
-    for (const report of registered) report('key-1');
-    expect(getFirebaseCloudUserKey()).toBe('key-1');
+    for (const report of registered) report("key-1");
+    expect(getFirebaseCloudUserKey()).toBe("key-1");
     expect(addAndUpdateUserDevice).toHaveBeenCalledTimes(1);
   });
 
-  it('registers nothing against the will of the user', async () => {
+  it("registers nothing against the will of the user", async () => {
     phone.requestPermission.mockResolvedValueOnce(false);
     TestBed.inject(MessagingService).requestPermission();
     await vi.waitFor(() => expect(phone.requestPermission).toHaveResolvedWith(false));
     expect(phone.register).not.toHaveBeenCalled();
   });
 
-  it('tells why a registration failed', async () => {
-    const alert = vi.spyOn(window, 'alert').mockImplementation(() => undefined);
+  it("tells why a registration failed", async () => {
+    const alert = vi.spyOn(window, "alert").mockImplementation(() => undefined);
     TestBed.inject(MessagingService).requestPermission();
     await vi.waitFor(() => expect(failed).toHaveLength(1));
-    failed[0]({ error: 'no service' });
+    failed[0]({ error: "no service" });
     expect(alert).toHaveBeenCalledWith('Error on registration: {"error":"no service"}');
   });
 
-  it('does nothing in a browser', () => {
+  it("does nothing in a browser", () => {
     TestBed.overrideProvider(PhonePush, { useValue: undefined });
     TestBed.inject(MessagingService).requestPermission();
     expect(phone.requestPermission).not.toHaveBeenCalled();

@@ -1,8 +1,8 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { setFirebaseCloudUserKey } from '~/providers/push-key';
-import { UserService } from '~/providers/user-service/user.service';
-import { PhonePush } from './phone-push';
+import { setFirebaseCloudUserKey } from "~/providers/push-key";
+import { UserService } from "~/providers/user-service/user.service";
+import { PhonePush } from "./phone-push";
 
 /** Gets a phone ready for push messages. */
 @Service()
@@ -14,7 +14,7 @@ export class MessagingService {
   /** Asks the user of a phone for push messages. Nobody waits for the answer; the key goes out when it comes. */
   requestPermission(): void {
     if (!this.#push) return;
-    this.#register(this.#push).catch((error: unknown) => console.warn('Push messages could not be asked for.', error));
+    this.#register(this.#push).catch((error: unknown) => console.warn("Push messages could not be asked for.", error));
   }
 
   async #register(push: PhonePush): Promise<void> {

@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, InjectionToken } from '@angular/core';
+import { DOCUMENT, inject, InjectionToken } from "@angular/core";
 
 /**
  * A phone's push messages. The phone application in which this client runs puts them on its window as `phonePush`
@@ -15,6 +15,6 @@ export interface PhonePush {
   listen(registered: (key: string) => void, failed: (error: unknown) => void): void;
 }
 
-export const PhonePush = new InjectionToken<PhonePush | undefined>('PhonePush', {
+export const PhonePush = new InjectionToken<PhonePush | undefined>("PhonePush", {
   factory: () => (inject(DOCUMENT).defaultView as { phonePush?: PhonePush } | null)?.phonePush,
 });

@@ -1,6 +1,6 @@
-import { Service, signal } from '@angular/core';
+import { Service, signal } from "@angular/core";
 
-import { type MenuTree } from '~/models/menu';
+import { type MenuTree } from "~/models/menu";
 
 /** The menus by key, and which of them the navigation shows. */
 @Service()

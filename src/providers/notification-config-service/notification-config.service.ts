@@ -1,14 +1,14 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type ProductNotify } from '~/models/event/records';
-import { added, NotificationSettingsService } from '~/providers/notification-settings-service';
+import { type Draft } from "~/models/draft";
+import { type ProductNotify } from "~/models/event/records";
+import { added, NotificationSettingsService } from "~/providers/notification-settings-service";
 
 /** What a user hears of one product. */
 @Service()
 export class NotificationConfigService extends NotificationSettingsService<ProductNotify> {
   constructor() {
-    super('NotificationConfig');
+    super("NotificationConfig");
   }
 
   async getByProductId(id: number): Promise<ProductNotify[]> {
@@ -20,10 +20,10 @@ export class NotificationConfigService extends NotificationSettingsService<Produ
   }
 
   addNotificationConfig(data: Draft<ProductNotify>): Promise<ProductNotify> {
-    return this.write(this.postRow('NotificationConfig', data), added);
+    return this.write(this.postRow("NotificationConfig", data), added);
   }
 
   addProductGroupNotificationConfig(data: Draft<ProductNotify>): Promise<ProductNotify> {
-    return this.write(this.postRow('NotificationConfig/PostByProductGroup', data), added);
+    return this.write(this.postRow("NotificationConfig/PostByProductGroup", data), added);
   }
 }

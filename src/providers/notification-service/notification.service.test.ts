@@ -1,30 +1,30 @@
-import { TestBed } from '@angular/core/testing';
+import { TestBed } from "@angular/core/testing";
 
-import { QueryBuilder } from '~/models/query-builder';
-import { EventListService } from '~/providers/event-list-service/event-list.service';
-import { EventTypeService } from '~/providers/event-type-service/event-type.service';
-import { TestSandbox } from '~/testing/sandbox';
-import { NotificationService } from './notification.service';
+import { QueryBuilder } from "~/models/query-builder";
+import { EventListService } from "~/providers/event-list-service/event-list.service";
+import { EventTypeService } from "~/providers/event-type-service/event-type.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { NotificationService } from "./notification.service";
 
-describe('Notifications', () => {
+describe("Notifications", () => {
   new TestSandbox();
 
-  it('shows the newest ones and marks them as read', async () => {
-    const query = new QueryBuilder().setSelect('*').setOrder('Id desc').setTop(5).setSkip(0);
-    const feed = TestBed.inject(EventListService).setQueryBuilder(query.setExpand('EventType'));
-    const [unread] = (await feed.setQueryBuilder(query.setFilter('Read eq 0')).fetch()).dataList;
+  it("shows the newest ones and marks them as read", async () => {
+    const query = new QueryBuilder().setSelect("*").setOrder("Id desc").setTop(5).setSkip(0);
+    const feed = TestBed.inject(EventListService).setQueryBuilder(query.setExpand("EventType"));
+    const [unread] = (await feed.setQueryBuilder(query.setFilter("Read eq 0")).fetch()).dataList;
     await expect(TestBed.inject(NotificationService).markAsRead(unread.Id)).resolves.toBe(true);
     const { dataList } = await feed.getNotifications(new QueryBuilder().setFilter(`Id eq ${unread.Id}`));
     expect(dataList).toMatchObject([{ EventTypeId: unread.EventType!.Id, Read: 1 }]);
   });
 
-  it('finds types of events by what is typed of their names', async () => {
-    const types = TestBed.inject(EventTypeService).setQueryBuilder(new QueryBuilder().setOrder('CustomOrder'));
+  it("finds types of events by what is typed of their names", async () => {
+    const types = TestBed.inject(EventTypeService).setQueryBuilder(new QueryBuilder().setOrder("CustomOrder"));
     const all = (await types.fetch()).dataList;
-    const found = await types.autoSearch('DIŞI ÇAL');
-    expect(found.map(({ Name }) => Name)).toEqual(['Mesai Dışı Çalışma']);
+    const found = await types.autoSearch("DIŞI ÇAL");
+    expect(found.map(({ Name }) => Name)).toEqual(["Mesai Dışı Çalışma"]);
     expect(await types.autoSearch("'")).toEqual([]);
-    expect(await types.autoSearch('', 'new')).toHaveLength(all.length);
-    expect(await types.autoSearch('DIŞI ÇAL', found[0].Id)).toEqual([]);
+    expect(await types.autoSearch("", "new")).toHaveLength(all.length);
+    expect(await types.autoSearch("DIŞI ÇAL", found[0].Id)).toEqual([]);
   });
 });

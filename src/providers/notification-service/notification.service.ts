@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type EventList } from '~/models/event/records';
-import { QueryBuilder } from '~/models/query-builder';
-import { AbstractService } from '~/providers/abstract-service';
-import { EventService } from '~/providers/rest/event.service';
+import { type EventList } from "~/models/event/records";
+import { QueryBuilder } from "~/models/query-builder";
+import { AbstractService } from "~/providers/abstract-service";
+import { EventService } from "~/providers/rest/event.service";
 
 /** What the user does with a notification. */
 @Service()
 export class NotificationService extends AbstractService<EventList> {
   constructor() {
-    super(inject(EventService), 'Notifications');
+    super(inject(EventService), "Notifications");
     this.setQueryBuilder(new QueryBuilder());
   }
 

@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type Response } from '~/models/response';
-import { type ParameterCustomMap } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type Response } from "~/models/response";
+import { type ParameterCustomMap } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** Which parameters the live map's gauges show, by product type. */
 @Service()
 export class ParameterCustomMapService extends AbstractService<ParameterCustomMap> {
   constructor() {
-    super(inject(SystemService), 'ParameterCustomMaps');
+    super(inject(SystemService), "ParameterCustomMaps");
   }
 
   getParameterCustomMapByProductType(productTypeId: number): Promise<Response<ParameterCustomMap>> {
@@ -23,8 +23,8 @@ export class ParameterCustomMapService extends AbstractService<ParameterCustomMa
   ): Promise<ParameterCustomMap[]> {
     const endPoint = `ParameterCustomMaps(1)/AddOrUpdateParameterCustomMap${this.query().getQuery()}`;
     return this.writeList(() => this.restService.post(endPoint, { parameterCustomMaps }), {
-      success: 'LCOD_LBL_GRAPH_UPDATE_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_GRAPH_UPDATE',
+      success: "LCOD_LBL_GRAPH_UPDATE_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_GRAPH_UPDATE",
     });
   }
 }

@@ -1,25 +1,25 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
+import { type Draft } from "~/models/draft";
+import { QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
 import {
   type ParameterDefinition,
   type ParameterUnitType,
   type ProductTypeToParameterDefinition,
-} from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+} from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** How units get at the value of a parameter. The back end has no set of definitions, only calls of its parameters. */
 @Service()
 export class ParameterDefinitionService extends AbstractService<ParameterDefinition> {
   constructor() {
-    super(inject(SystemService), 'Parameters');
+    super(inject(SystemService), "Parameters");
   }
 
   async getParameterDefinitions(): Promise<Response<ParameterDefinition>> {
-    return this.readList('Parameters/ParameterDefinitions()');
+    return this.readList("Parameters/ParameterDefinitions()");
   }
 
   /** None when the query's own condition leaves it out. */
@@ -30,8 +30,8 @@ export class ParameterDefinitionService extends AbstractService<ParameterDefinit
   addParameterDefinition(definition: Draft<ParameterDefinition>, query: QueryBuilder): Promise<ParameterDefinition> {
     const endPoint = `Parameters/PostParameterDefinitions${query.getQueryForSingle()}`;
     return this.write(() => this.restService.post(endPoint, definition), {
-      success: 'LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION',
+      success: "LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION",
     });
   }
 
@@ -42,13 +42,13 @@ export class ParameterDefinitionService extends AbstractService<ParameterDefinit
   ): Promise<ParameterDefinition> {
     const endPoint = `Parameters/PatchParameterDefinitions(${id})${query.getQueryForSingle()}`;
     return this.write(() => this.restService.patch(endPoint, definition), {
-      success: 'LCOD_LBL_PARAMETER_DEFINITION_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_PARAMETER_DEFINITION',
+      success: "LCOD_LBL_PARAMETER_DEFINITION_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_PARAMETER_DEFINITION",
     });
   }
 
   getParameterUnitTypes(): Promise<Response<ParameterUnitType>> {
-    return this.readList('Parameters/GetParameterUnitTypes', new QueryBuilder().setOrder('CustomOrder asc'));
+    return this.readList("Parameters/GetParameterUnitTypes", new QueryBuilder().setOrder("CustomOrder asc"));
   }
 
   /** What the product types that use a parameter set for it. */

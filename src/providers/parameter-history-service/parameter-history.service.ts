@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type ParameterHistory, type ParameterHistorySearch } from '~/models/history/records';
-import { type Response } from '~/models/response';
-import { AbstractService } from '~/providers/abstract-service';
-import { HistoryService } from '~/providers/rest/history.service';
+import { type Draft } from "~/models/draft";
+import { type ParameterHistory, type ParameterHistorySearch } from "~/models/history/records";
+import { type Response } from "~/models/response";
+import { AbstractService } from "~/providers/abstract-service";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** The values that products have reported over time. */
 @Service()
 export class ParameterHistoryService extends AbstractService<ParameterHistory> {
   constructor() {
-    super(inject(HistoryService), 'ParameterHistories');
+    super(inject(HistoryService), "ParameterHistories");
   }
 
   async getParameterHistoryForGeneralReport(

@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type Response } from '~/models/response';
-import { type ParameterOrder } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type Response } from "~/models/response";
+import { type ParameterOrder } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** In which order the newest values of a product stand, kept once for all products of its type. */
 @Service()
 export class ParameterOrderService extends AbstractService<ParameterOrder> {
   constructor() {
-    super(inject(SystemService), 'ParameterOrders');
+    super(inject(SystemService), "ParameterOrders");
   }
 
   getParameterOrderByProductType(productTypeId: number): Promise<Response<ParameterOrder>> {
@@ -18,7 +18,7 @@ export class ParameterOrderService extends AbstractService<ParameterOrder> {
   }
 
   addParameterOrder(parameterOrder: Draft<ParameterOrder>): Promise<ParameterOrder> {
-    const outcome = { success: 'LCOD_LBL_ORDER_ADDING_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_ORDER' };
+    const outcome = { success: "LCOD_LBL_ORDER_ADDING_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_ORDER" };
     return this.create(parameterOrder, outcome, []);
   }
 
@@ -27,7 +27,7 @@ export class ParameterOrderService extends AbstractService<ParameterOrder> {
     return this.change(
       productTypeId,
       { parameterOrder },
-      { success: 'LCOD_LBL_ORDER_UPDATED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_UPDATING_ORDER' },
+      { success: "LCOD_LBL_ORDER_UPDATED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_UPDATING_ORDER" },
     );
   }
 }

@@ -1,16 +1,16 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type ParameterReport } from '~/models/system/records';
-import { SubjectReportService } from '~/providers/subject-report-service';
+import { type ParameterReport } from "~/models/system/records";
+import { SubjectReportService } from "~/providers/subject-report-service";
 
 /** Charts of several parameters of one product. */
 @Service()
 export class ParameterReportService extends SubjectReportService<ParameterReport> {
   constructor() {
-    super('GetParameterBasedReportResults', {
-      set: 'ParameterReports',
-      record: 'parameterReport',
-      links: ['ParameterReportToParameter'],
+    super("GetParameterBasedReportResults", {
+      set: "ParameterReports",
+      record: "parameterReport",
+      links: ["ParameterReportToParameter"],
     });
   }
 }

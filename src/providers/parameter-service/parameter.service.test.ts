@@ -1,20 +1,20 @@
-import { TestBed } from '@angular/core/testing';
+import { TestBed } from "@angular/core/testing";
 
-import { QueryBuilder } from '~/models/query-builder';
-import { ParameterDefinitionService } from '~/providers/parameter-definition-service/parameter-definition.service';
-import { TestSandbox } from '~/testing/sandbox';
-import { ParameterService } from './parameter.service';
+import { QueryBuilder } from "~/models/query-builder";
+import { ParameterDefinitionService } from "~/providers/parameter-definition-service/parameter-definition.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { ParameterService } from "./parameter.service";
 
-describe('ParameterService', () => {
+describe("ParameterService", () => {
   const back = new TestSandbox();
-  const all = () => new QueryBuilder().setSelect('*');
-  const parameters = () => TestBed.inject(ParameterService).setQueryBuilder(all().setExpand('ParameterTranslation'));
+  const all = () => new QueryBuilder().setSelect("*");
+  const parameters = () => TestBed.inject(ParameterService).setQueryBuilder(all().setExpand("ParameterTranslation"));
   const definitions = () => TestBed.inject(ParameterDefinitionService).setQueryBuilder(all());
-  const names = (Value: string) => ({ ParameterTranslation: [{ LanguageCode: 'tr', Value }] });
+  const names = (Value: string) => ({ ParameterTranslation: [{ LanguageCode: "tr", Value }] });
   const newParameter = (name: string) => parameters().addParameter({ ...names(name), StatusId: 1 });
 
-  it('keeps parameters and the roles that may see them', async () => {
-    const { Id } = await newParameter('Kule Açısı');
+  it("keeps parameters and the roles that may see them", async () => {
+    const { Id } = await newParameter("Kule Açısı");
     await parameters().updateParameter({ CustomOrder: 5, ...names("Bom'un Açısı") }, Id);
     await parameters().addParameterPermission([{ ParameterId: Id, RoleId: 1 }], Id);
     expect((await parameters().getEntity(Id)).data).toMatchObject({
@@ -22,22 +22,22 @@ describe('ParameterService', () => {
       ...names("Bom'un Açısı"),
     });
     expect(back.notices).toEqual([
-      ['success', 'LCOD_LBL_PARAMETER_ADDED_SUCCESSFULLY'],
-      ['success', 'LCOD_LBL_PARAMETER_UPDATED_SUCCESSFULLY'],
-      ['success', 'LCOD_LBL_PARAMETER_PERMISSION_ADDED_SUCCESSFULLY'],
+      ["success", "LCOD_LBL_PARAMETER_ADDED_SUCCESSFULLY"],
+      ["success", "LCOD_LBL_PARAMETER_UPDATED_SUCCESSFULLY"],
+      ["success", "LCOD_LBL_PARAMETER_PERMISSION_ADDED_SUCCESSFULLY"],
     ]);
     for (const search of [parameters().searchForReports, parameters().autoSearchWithoutProductType])
       expect(await search("BOM'UN")).toMatchObject([{ Id }]);
   });
 
-  it('finds the parameters of a product type', async () => {
-    const [{ ProductTypeId }] = back.sandbox.db.source('system', 'ProductTypeToParameterDefinition').all();
-    const found = await parameters().search('yakıt sev', ProductTypeId as number);
-    expect(found).toMatchObject([{ ParameterId: 1, Parameter: names('Yakıt Seviyesi') }]);
-    expect(await parameters().autoSearch('yakıt sev', ProductTypeId as number)).toEqual(found);
+  it("finds the parameters of a product type", async () => {
+    const [{ ProductTypeId }] = back.sandbox.db.source("system", "ProductTypeToParameterDefinition").all();
+    const found = await parameters().search("yakıt sev", ProductTypeId as number);
+    expect(found).toMatchObject([{ ParameterId: 1, Parameter: names("Yakıt Seviyesi") }]);
+    expect(await parameters().autoSearch("yakıt sev", ProductTypeId as number)).toEqual(found);
   });
 
-  it('finds unit types', async () => {
+  it("finds unit types", async () => {
     const { dataList } = await definitions().getParameterUnitTypes();
     expect(dataList).toEqual(dataList.toSorted((one, other) => one.CustomOrder - other.CustomOrder));
     const [unit] = dataList;
@@ -46,22 +46,22 @@ describe('ParameterService', () => {
     expect(await parameters().autoSearchWithParameterUnitType(unit.Name.toLowerCase())).toContainEqual(unit);
   });
 
-  it('keeps the definitions of a parameter', async () => {
-    const { Id: ParameterId } = await newParameter('Eğim');
-    const active = all().setFilter('StatusId eq 1');
-    const draft = { ParameterId, ParameterSourceId: 1, StatusId: 1, Desc: 'CAN' };
+  it("keeps the definitions of a parameter", async () => {
+    const { Id: ParameterId } = await newParameter("Eğim");
+    const active = all().setFilter("StatusId eq 1");
+    const draft = { ParameterId, ParameterSourceId: 1, StatusId: 1, Desc: "CAN" };
     const { Id } = await definitions().addParameterDefinition(draft, active);
     expect(await definitions().getParameterDefinition(Id, active)).toMatchObject(draft);
     await definitions().updateParameterDefinition({ StatusId: 2 }, Id, active);
     expect(await definitions().getParameterDefinition(Id, active)).toBeUndefined();
     const ofParameter = all().setFilter(`ParameterId eq ${ParameterId}`);
     const { data } = await definitions().setQueryBuilder(ofParameter).getParameterDefinitions();
-    expect(data).toMatchObject({ Id, StatusId: 2, Desc: 'CAN' });
-    expect(back.notices.at(-1)).toEqual(['success', 'LCOD_LBL_PARAMETER_DEFINITION_UPDATED_SUCCESS']);
+    expect(data).toMatchObject({ Id, StatusId: 2, Desc: "CAN" });
+    expect(back.notices.at(-1)).toEqual(["success", "LCOD_LBL_PARAMETER_DEFINITION_UPDATED_SUCCESS"]);
   });
 
-  it('reads which product types use a parameter', async () => {
-    const { dataList } = await definitions().getParameterProductType(1, all().setExpand('ProductType'));
+  it("reads which product types use a parameter", async () => {
+    const { dataList } = await definitions().getParameterProductType(1, all().setExpand("ProductType"));
     expect(dataList[0]).toMatchObject({ ParameterId: 1, ProductType: { Id: dataList[0].ProductTypeId } });
   });
 });

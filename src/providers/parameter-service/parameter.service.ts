@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { Conditions } from '~/models/conditions';
-import { type Draft } from '~/models/draft';
-import { QueryBuilder } from '~/models/query-builder';
-import { searchQuery } from '~/models/search-query';
+import { Conditions } from "~/models/conditions";
+import { type Draft } from "~/models/draft";
+import { QueryBuilder } from "~/models/query-builder";
+import { searchQuery } from "~/models/search-query";
 import {
   type Parameter,
   type ParameterPermission,
   type ParameterUnitType,
   type ProductTypeToParameterDefinition,
-} from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+} from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** What telematics units measure: ignition, working hours, fuel level … */
 @Service()
@@ -20,20 +20,20 @@ export class ParameterService extends AbstractService<Parameter> {
   readonly #unitTypes = new Conditions<ParameterUnitType>();
 
   constructor() {
-    super(inject(SystemService), 'Parameters');
+    super(inject(SystemService), "Parameters");
   }
 
   updateParameter(parameter: Draft<Parameter>, id: number): Promise<Parameter> {
     return this.change(
       id,
       { parameter, parameterTranslation: parameter.ParameterTranslation },
-      { success: 'LCOD_LBL_PARAMETER_UPDATED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_UPDATING_PARAMETER' },
+      { success: "LCOD_LBL_PARAMETER_UPDATED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_UPDATING_PARAMETER" },
     );
   }
 
   addParameter(parameter: Draft<Parameter>): Promise<Parameter> {
-    const outcome = { success: 'LCOD_LBL_PARAMETER_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_PARAMETER' };
-    return this.create(parameter, outcome, ['CreatedTime']);
+    const outcome = { success: "LCOD_LBL_PARAMETER_ADDED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_PARAMETER" };
+    return this.create(parameter, outcome, ["CreatedTime"]);
   }
 
   /** Makes the rows all the roles that may see the parameter. */
@@ -43,8 +43,8 @@ export class ParameterService extends AbstractService<Parameter> {
   ): Promise<ParameterPermission | undefined> {
     const endPoint = `Parameters/AddParameterPermission?parameterId=${parameterId}`;
     return this.write(() => this.restService.post(endPoint, rows), {
-      success: 'LCOD_LBL_PARAMETER_PERMISSION_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_PARAMETER_PERMISSION',
+      success: "LCOD_LBL_PARAMETER_PERMISSION_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_PARAMETER_PERMISSION",
     });
   }
 
@@ -54,27 +54,27 @@ export class ParameterService extends AbstractService<Parameter> {
 
   /** The parameters of a product type, each with how the type defines it. */
   readonly search = (text: string | undefined, productTypeId: number): Promise<ProductTypeToParameterDefinition[]> => {
-    const expand = `Parameter($expand=${this.expandNames('ParameterTranslation')})`;
-    const query = searchQuery(` (${this.#ofType.anyName('Parameter/ParameterTranslation', text)})`, { expand });
+    const expand = `Parameter($expand=${this.expandNames("ParameterTranslation")})`;
+    const query = searchQuery(` (${this.#ofType.anyName("Parameter/ParameterTranslation", text)})`, { expand });
     return this.find(query, `ProductTypes/GetParameterDefinitions(key=${productTypeId})`);
   };
 
   readonly autoSearch = this.search;
 
   readonly searchForReports = (text?: string): Promise<Parameter[]> => {
-    const expand = `ParameterDefinition,${this.expandNames('ParameterTranslation')}`;
+    const expand = `ParameterDefinition,${this.expandNames("ParameterTranslation")}`;
     return this.find(searchQuery(this.#named(text), { top: 100, expand }));
   };
 
   readonly autoSearchWithoutProductType = (text?: string): Promise<Parameter[]> =>
-    this.find(searchQuery(this.#named(text), { expand: this.expandNames('ParameterTranslation') }));
+    this.find(searchQuery(this.#named(text), { expand: this.expandNames("ParameterTranslation") }));
 
   readonly autoSearchWithParameterUnitType = (text?: string): Promise<ParameterUnitType[]> => {
-    const query = new QueryBuilder().setFilter(`(${this.#unitTypes.contains('Name', text)})`);
-    return this.find(query, 'Parameters/GetParameterUnitTypes');
+    const query = new QueryBuilder().setFilter(`(${this.#unitTypes.contains("Name", text)})`);
+    return this.find(query, "Parameters/GetParameterUnitTypes");
   };
 
   #named(text?: string): string {
-    return ` (${this.where.anyName('ParameterTranslation', text)})`;
+    return ` (${this.where.anyName("ParameterTranslation", text)})`;
   }
 }

@@ -1,14 +1,14 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { searchQuery } from '~/models/search-query';
-import { type ParameterSource } from '~/models/system/records';
-import { CatalogueService } from '~/providers/catalogue-service/catalogue.service';
+import { searchQuery } from "~/models/search-query";
+import { type ParameterSource } from "~/models/system/records";
+import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** Where the values of parameters come from. */
 @Service()
 export class ParameterSourceService extends CatalogueService<ParameterSource> {
   constructor() {
-    super('ParameterSources', 'PARAMETER_SOURCE');
+    super("ParameterSources", "PARAMETER_SOURCE");
   }
 
   /** Sources of every status, deleted ones included. */
@@ -18,6 +18,6 @@ export class ParameterSourceService extends CatalogueService<ParameterSource> {
     this.find(searchQuery(`${this.#named(text)} and StatusId ne 2 and StatusId ne 3`));
 
   #named(text?: string): string {
-    return `(${this.where.contains('Name', text)})`;
+    return `(${this.where.contains("Name", text)})`;
   }
 }

@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type PeriodicParameterValue } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type PeriodicParameterValue } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** What each product last reported of each parameter. */
 @Service()
 export class PeriodicParameterValueService extends AbstractService<PeriodicParameterValue> {
   constructor() {
-    super(inject(SystemService), 'PeriodicParameterValues');
+    super(inject(SystemService), "PeriodicParameterValues");
   }
 
   getProductPeriodicParameterValues(productId: number): Promise<Response<PeriodicParameterValue>> {

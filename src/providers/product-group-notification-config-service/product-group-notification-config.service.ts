@@ -1,15 +1,15 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type ProductGroupNotify } from '~/models/event/records';
-import { added, NotificationSettingsService, updated } from '~/providers/notification-settings-service';
-import { type Reply } from '~/providers/rest/api';
+import { type Draft } from "~/models/draft";
+import { type ProductGroupNotify } from "~/models/event/records";
+import { added, NotificationSettingsService, updated } from "~/providers/notification-settings-service";
+import { type Reply } from "~/providers/rest/api";
 
 /** What a user hears of a fleet. */
 @Service()
 export class ProductGroupNotificationConfigService extends NotificationSettingsService<ProductGroupNotify> {
   constructor() {
-    super('ProductGroupNotificationConfig');
+    super("ProductGroupNotificationConfig");
   }
 
   async getByProductGroupId(id: number): Promise<ProductGroupNotify[]> {
@@ -17,7 +17,7 @@ export class ProductGroupNotificationConfigService extends NotificationSettingsS
   }
 
   addNotificationByProductGroup(data: Draft<ProductGroupNotify>): Promise<Reply<unknown>> {
-    return this.report(this.postRow('ProductGroupNotificationConfig/PostByProductGroup', data), added);
+    return this.report(this.postRow("ProductGroupNotificationConfig/PostByProductGroup", data), added);
   }
 
   updateNotificationByProductGroup(id: number, data: Draft<ProductGroupNotify>): Promise<ProductGroupNotify> {
@@ -26,6 +26,6 @@ export class ProductGroupNotificationConfigService extends NotificationSettingsS
 
   /** The signed-in user's settings of all fleets. */
   getByProductGroupByUserId(): Promise<ProductGroupNotify[]> {
-    return this.readRows('ProductGroupNotificationConfig/GetProductGroupByUserId');
+    return this.readRows("ProductGroupNotificationConfig/GetProductGroupByUserId");
   }
 }

@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type LinkTo, linksTo } from '~/models/links';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
-import { type Product, type ProductGroup } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { type Reply } from '~/providers/rest/api';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type LinkTo, linksTo } from "~/models/links";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
+import { type Product, type ProductGroup } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { type Reply } from "~/providers/rest/api";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The fleets: groups of products that users put together. */
 @Service()
 export class ProductGroupService extends AbstractService<ProductGroup> {
   constructor() {
-    super(inject(SystemService), 'ProductGroups');
+    super(inject(SystemService), "ProductGroups");
   }
 
   getProducts(groupId: number, query: QueryBuilder): Promise<Response<Product>> {
@@ -27,8 +27,8 @@ export class ProductGroupService extends AbstractService<ProductGroup> {
 
   addGroup(group: Draft<ProductGroup>): Promise<ProductGroup> {
     return this.create(group, {
-      success: 'LCOD_LBL_GROUP_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_GROUP',
+      success: "LCOD_LBL_GROUP_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_GROUP",
     });
   }
 
@@ -37,20 +37,20 @@ export class ProductGroupService extends AbstractService<ProductGroup> {
     return this.change(
       fleet.Id,
       { group, groupToProduct },
-      { success: 'LCOD_LBL_GROUP_UPDATED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_UPDATING_GROUP' },
+      { success: "LCOD_LBL_GROUP_UPDATED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_UPDATING_GROUP" },
     );
   }
 
   deleteGroup(id: number): Promise<Reply<unknown>> {
     return this.report(() => this.restService.delete(`ProductGroups/${id}`), {
-      success: 'LCOD_LBL_GROUP_DELETED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_DELETING_GROUP',
+      success: "LCOD_LBL_GROUP_DELETED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_DELETING_GROUP",
     });
   }
 
-  readonly search = async (text?: string): Promise<LinkTo<'ProductGroup', ProductGroup>[]> =>
-    linksTo('ProductGroup', await this.autoSearch(text));
+  readonly search = async (text?: string): Promise<LinkTo<"ProductGroup", ProductGroup>[]> =>
+    linksTo("ProductGroup", await this.autoSearch(text));
 
   readonly autoSearch = (text?: string): Promise<ProductGroup[]> =>
-    this.find(searchQuery(`(${this.where.contains('Name', text)})`));
+    this.find(searchQuery(`(${this.where.contains("Name", text)})`));
 }

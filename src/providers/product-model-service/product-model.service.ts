@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Response } from '~/models/response';
-import { type ProductModel } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Response } from "~/models/response";
+import { type ProductModel } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** What the brands make. */
 @Service()
 export class ProductModelService extends AbstractService<ProductModel> {
   constructor() {
-    super(inject(SystemService), 'ProductModels');
+    super(inject(SystemService), "ProductModels");
   }
 
   getModelsByBrandId(brandId: number): Promise<Response<ProductModel>> {

@@ -1,12 +1,12 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { otherThan } from '~/models/conditions';
-import { Configure } from '~/models/configure';
-import { type Draft } from '~/models/draft';
-import { literal } from '~/models/literal';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
+import { otherThan } from "~/models/conditions";
+import { Configure } from "~/models/configure";
+import { type Draft } from "~/models/draft";
+import { literal } from "~/models/literal";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
 import {
   type AuthorizedService,
   type DrawerAttribute,
@@ -17,17 +17,17 @@ import {
   type ProductToAttributeValue,
   type ProductToFeatureValue,
   type ViewProductList,
-} from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+} from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
-const pickerExpand = 'Device, ProductType($expand=Icon)';
+const pickerExpand = "Device, ProductType($expand=Icon)";
 
 /** The tracked vehicles and machines, with their attribute and feature values. */
 @Service()
 export class ProductService extends AbstractService<Product> {
   constructor() {
-    super(inject(SystemService), 'Products');
+    super(inject(SystemService), "Products");
   }
 
   updateProduct(product: Draft<Product>, id: number): Promise<Product> {
@@ -39,29 +39,29 @@ export class ProductService extends AbstractService<Product> {
       productToFeatureValue: ProductToFeatureValue,
     };
     return this.change(id, body, {
-      success: 'LCOD_LBL_PRODUCT_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_PRODUCT',
+      success: "LCOD_LBL_PRODUCT_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_PRODUCT",
     });
   }
 
   addProduct(product: Draft<Product>): Promise<Product> {
     return this.create(product, {
-      success: 'LCOD_LBL_PRODUCT_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_PRODUCT',
+      success: "LCOD_LBL_PRODUCT_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_PRODUCT",
     });
   }
 
   /** Values travel as texts, whatever the form made of them. */
   updateProductAttributeValues(
     productId: number,
-    rows: readonly (Omit<Draft<ProductToAttributeValue>, 'Value'> & { Value?: unknown })[],
+    rows: readonly (Omit<Draft<ProductToAttributeValue>, "Value"> & { Value?: unknown })[],
   ): Promise<ProductToAttributeValue[]> {
     const attributeValueList = rows.map((row) => ({ ...row, Value: textOf(row.Value) }));
     return this.writeList(
       () => this.restService.patch(`Products(${productId})/UpdateAttributeValues`, { attributeValueList }),
       {
-        success: 'LCOD_LBL_ATTRIBUTE_VALUE_UPDATED_SUCCESS',
-        error: 'LCOD_LBL_ERROR_UPDATE_ATTRIBUTE_VALUE',
+        success: "LCOD_LBL_ATTRIBUTE_VALUE_UPDATED_SUCCESS",
+        error: "LCOD_LBL_ERROR_UPDATE_ATTRIBUTE_VALUE",
       },
     );
   }
@@ -70,8 +70,8 @@ export class ProductService extends AbstractService<Product> {
     return this.writeBody(
       () => this.restService.patch(`Products(${productId})/AddAttributeValues`, { attributeValue }),
       {
-        success: 'LCOD_LBL_ATTRIBUTE_VALUE_ADDED_SUCCESS',
-        error: 'LCOD_LBL_ERROR_ADD_ATTRIBUTE_VALUE',
+        success: "LCOD_LBL_ATTRIBUTE_VALUE_ADDED_SUCCESS",
+        error: "LCOD_LBL_ERROR_ADD_ATTRIBUTE_VALUE",
       },
     );
   }
@@ -83,16 +83,16 @@ export class ProductService extends AbstractService<Product> {
     return this.writeList(
       () => this.restService.patch(`Products(${productId})/UpdateFeatureValues`, { featureValueList }),
       {
-        success: 'LCOD_LBL_FEATURE_VALUE_UPDATED_SUCCESS',
-        error: 'LCOD_LBL_ERROR_UPDATING_FEATURE_VALUES',
+        success: "LCOD_LBL_FEATURE_VALUE_UPDATED_SUCCESS",
+        error: "LCOD_LBL_ERROR_UPDATING_FEATURE_VALUES",
       },
     );
   }
 
   addProductFeatureValue(productId: number, featureValue: Draft<ProductToFeatureValue>): Promise<unknown> {
     return this.writeBody(() => this.restService.patch(`Products(${productId})/AddFeatureValues`, { featureValue }), {
-      success: 'LCOD_LBL_FEATURE_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADD_FEATURE_VALUE',
+      success: "LCOD_LBL_FEATURE_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADD_FEATURE_VALUE",
     });
   }
 
@@ -105,7 +105,7 @@ export class ProductService extends AbstractService<Product> {
   }
 
   getViewProductList(query: QueryBuilder): Promise<Response<ViewProductList>> {
-    return this.readList('Products/GetProductListCustom', query);
+    return this.readList("Products/GetProductListCustom", query);
   }
 
   /** The facts that the live map shows one by one. */
@@ -127,7 +127,7 @@ export class ProductService extends AbstractService<Product> {
   }
 
   /** Every product; the picker of the position history sifts them itself. */
-  readonly searchForGpsHistoryList = (): Promise<Product[]> => this.readRows('Products');
+  readonly searchForGpsHistoryList = (): Promise<Product[]> => this.readRows("Products");
 
   readonly productSearch = (text?: string): Promise<Product[]> =>
     this.find(searchQuery(this.#holds(text), { top: 50, expand: pickerExpand }));
@@ -138,13 +138,13 @@ export class ProductService extends AbstractService<Product> {
 
   /** The newest products first. */
   readonly productSearchForWorkingReport = (text?: string): Promise<Product[]> =>
-    this.find(searchQuery(this.#holds(text), { top: 50, expand: pickerExpand, order: 'Id desc' }));
+    this.find(searchQuery(this.#holds(text), { top: 50, expand: pickerExpand, order: "Id desc" }));
 
   /** Among the products over which a report can run. */
   readonly productSearchForReports = (text: string | undefined, reportId: number): Promise<Product[]> => {
-    const filter = (['Name', 'SerialNo', 'Device/SerialCode'] as const)
+    const filter = (["Name", "SerialNo", "Device/SerialCode"] as const)
       .map((path) => `(${this.where.contains(path, text)})`)
-      .join(' or ');
+      .join(" or ");
     const query = searchQuery(filter, { top: 50, expand: pickerExpand });
     return this.find(query, `Products/GetParameterProduct(key=${reportId})`);
   };
@@ -167,19 +167,19 @@ export class ProductService extends AbstractService<Product> {
     return this.find(searchQuery(this.#holds(text), { top: 50 }), endPoint);
   };
 
-  readonly autoSearch = (text?: string, id?: number | 'new'): Promise<Product[]> => {
-    const names = `ProductTypeTranslation/any(c: contains(tolower(c/Value), tolower(${literal(text ?? '')})))`;
-    const expand = `Device,${Configure.getTranslateFilter('ProductTypeTranslation', this.texts)}`;
+  readonly autoSearch = (text?: string, id?: number | "new"): Promise<Product[]> => {
+    const names = `ProductTypeTranslation/any(c: contains(tolower(c/Value), tolower(${literal(text ?? "")})))`;
+    const expand = `Device,${Configure.getTranslateFilter("ProductTypeTranslation", this.texts)}`;
     return this.find(searchQuery(` (${names})${otherThan(id)}`, { expand }));
   };
 
   #holds(text?: string): string {
-    const paths = ['Name', 'SerialNo', 'Device/SerialCode'] as const;
-    return paths.map((path) => this.where.twoCase(path, text)).join(' or ');
+    const paths = ["Name", "SerialNo", "Device/SerialCode"] as const;
+    return paths.map((path) => this.where.twoCase(path, text)).join(" or ");
   }
 }
 
 function textOf(value: unknown): string | null {
   if (value === undefined || value === null) return null;
-  return typeof value === 'string' ? value : JSON.stringify(value);
+  return typeof value === "string" ? value : JSON.stringify(value);
 }

@@ -1,6 +1,6 @@
-import { type Draft } from '~/models/draft';
-import { type QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
+import { type Draft } from "~/models/draft";
+import { type QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
 import {
   type Attribute,
   type FaultDefinition,
@@ -12,8 +12,8 @@ import {
   type ProductTypeToAttribute,
   type ProductTypeToParameterDefinition,
   type TriggerDefinition,
-} from '~/models/system/records';
-import { AbstractService, type Outcome } from '~/providers/abstract-service';
+} from "~/models/system/records";
+import { AbstractService, type Outcome } from "~/providers/abstract-service";
 
 /** A parameter definition and what a type sets for it, in the order in which the operations take them. */
 export type ParameterSettings = [
@@ -30,8 +30,8 @@ export type ParameterSettings = [
 ];
 
 const maintenanceAdded: Outcome = {
-  success: 'LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY',
-  error: 'LCOD_LBL_ERROR_ADDING_MAINTENANCE',
+  success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY",
+  error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE",
 };
 
 /**
@@ -47,16 +47,16 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     links: readonly Draft<ProductTypeToAttribute>[],
     typeId: number,
   ): Promise<ProductTypeToAttribute[]> {
-    return this.writeList(this.#patch(typeId, 'AddAttributes', { attributes: links }), {
-      success: 'LCOD_LBL_ATTRIBUTE_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_ATTRIBUTE',
+    return this.writeList(this.#patch(typeId, "AddAttributes", { attributes: links }), {
+      success: "LCOD_LBL_ATTRIBUTE_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_ATTRIBUTE",
     });
   }
 
   removeProductTypeAttributes(attributeId: number, typeId: number): Promise<ProductTypeToAttribute[]> {
-    return this.writeList(this.#patch(typeId, 'RemoveAttributes', { attributeId }), {
-      success: this.texts.own('attributeRemoved'),
-      error: 'LCOD_LBL_ERROR_REMOVING_ATTRIBUTE',
+    return this.writeList(this.#patch(typeId, "RemoveAttributes", { attributeId }), {
+      success: this.texts.own("attributeRemoved"),
+      error: "LCOD_LBL_ERROR_REMOVING_ATTRIBUTE",
     });
   }
 
@@ -79,7 +79,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
   ): Promise<FeatureValue[]> {
     return this.writeList(
       () => this.restService.post(`ProductTypes(${parentTypeId},${typeId})/AddFeatureValues`, values),
-      { success: 'LCOD_LBL_FEATURE_VALUE_ADDED_SUCCESSFULLY', error: 'LCOD_LBL_ERROR_ADDING_FEATURE_VALUE' },
+      { success: "LCOD_LBL_FEATURE_VALUE_ADDED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_FEATURE_VALUE" },
     );
   }
 
@@ -88,9 +88,9 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
    * and drops its others.
    */
   removeProductTypeFeaturesValues(values: readonly Draft<FeatureValue>[], typeId: number): Promise<FeatureValue[]> {
-    return this.writeList(this.#patch(typeId, 'RemoveFeatureValues', { featureValues: values }), {
-      success: 'LCOD_LBL_FEATURE_VALUE_REMOVED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_REMOVING_FEATURE_VALUE',
+    return this.writeList(this.#patch(typeId, "RemoveFeatureValues", { featureValues: values }), {
+      success: "LCOD_LBL_FEATURE_VALUE_REMOVED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_REMOVING_FEATURE_VALUE",
     });
   }
 
@@ -103,15 +103,15 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
 
   /** Those of every type. */
   getAllProductTypesParameterDefinitions(query: QueryBuilder): Promise<Response<ProductTypeToParameterDefinition>> {
-    return this.readList('ProductTypes/GetAllParameterDefinitions()', query);
+    return this.readList("ProductTypes/GetAllParameterDefinitions()", query);
   }
 
   addProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
-    return this.#setParameter('AddParameterDefinition', settings);
+    return this.#setParameter("AddParameterDefinition", settings);
   }
 
   updateProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
-    return this.#setParameter('UpdateParameterDefinition', settings);
+    return this.#setParameter("UpdateParameterDefinition", settings);
   }
 
   removeProductTypeParameterDefinition(
@@ -119,8 +119,8 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<ProductTypeToParameterDefinition[]> {
     return this.writeList(this.#patch(typeId, `RemoveParameterDefinition(${definitionId})`), {
-      success: 'LCOD_LBL_PARAMETER_REMOVED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_REMOVING_PARAMETER',
+      success: "LCOD_LBL_PARAMETER_REMOVED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_REMOVING_PARAMETER",
     });
   }
 
@@ -133,7 +133,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<MaintenanceToProductType[]> {
     return this.writeList(
-      this.#patch(typeId, 'AddMaintenanceDefinition', { maintenanceToProductType: link }),
+      this.#patch(typeId, "AddMaintenanceDefinition", { maintenanceToProductType: link }),
       maintenanceAdded,
     );
   }
@@ -143,15 +143,15 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<MaintenanceToProductType[]> {
     return this.writeList(
-      this.#patch(typeId, 'UpdateMaintenance', { maintenanceToProductType: link }),
+      this.#patch(typeId, "UpdateMaintenance", { maintenanceToProductType: link }),
       maintenanceAdded,
     );
   }
 
   removeProductTypeMaintenance(maintenanceId: number, typeId: number): Promise<MaintenanceToProductType[]> {
     return this.writeList(this.#patch(typeId, `RemoveMaintenanceDefinition(${maintenanceId})`), {
-      success: 'LCOD_LBL_MAINTENANCE_REMOVED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_REMOVING_MAINTENANCE',
+      success: "LCOD_LBL_MAINTENANCE_REMOVED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_REMOVING_MAINTENANCE",
     });
   }
 
@@ -160,16 +160,16 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
   }
 
   addProductTypeFaultDefinition(faultDefinition: Draft<FaultDefinition>, typeId: number): Promise<FaultDefinition[]> {
-    return this.writeList(this.#patch(typeId, 'AddFaultDefinition', { faultDefinition }), {
-      success: 'LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_FAULT',
+    return this.writeList(this.#patch(typeId, "AddFaultDefinition", { faultDefinition }), {
+      success: "LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_FAULT",
     });
   }
 
   removeProductTypeFaultDefinition(faultDefinitionId: number, typeId: number): Promise<FaultDefinition[]> {
     return this.writeList(this.#patch(typeId, `RemoveFaultDefinition(${faultDefinitionId})`), {
-      success: 'LCOD_LBL_FAULT_REMOVED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_REMOVING_FAULT',
+      success: "LCOD_LBL_FAULT_REMOVED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_REMOVING_FAULT",
     });
   }
 
@@ -200,8 +200,8 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
       triggerDefinitions,
     };
     return this.writeList(this.#patch(typeId, action, { parameterDefReturnModel }), {
-      success: 'LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION',
+      success: "LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION",
     });
   }
 

@@ -1,11 +1,11 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { Conditions, except, otherThan } from '~/models/conditions';
-import { type Draft } from '~/models/draft';
-import { twoCaseTest } from '~/models/literal';
-import { QueryBuilder } from '~/models/query-builder';
-import { type Response } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
+import { Conditions, except, otherThan } from "~/models/conditions";
+import { type Draft } from "~/models/draft";
+import { twoCaseTest } from "~/models/literal";
+import { QueryBuilder } from "~/models/query-builder";
+import { type Response } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
 import {
   type Attribute,
   type Feature,
@@ -14,9 +14,9 @@ import {
   type Product,
   type ProductType,
   type ProductTypeToParameterDefinition,
-} from '~/models/system/records';
-import { SystemService } from '~/providers/rest/system.service';
-import { ProductTypeLinks } from './product-type-links';
+} from "~/models/system/records";
+import { SystemService } from "~/providers/rest/system.service";
+import { ProductTypeLinks } from "./product-type-links";
 
 /** What `autoSearch` looks for, by its kind. */
 interface Found {
@@ -34,15 +34,15 @@ export class ProductTypeService extends ProductTypeLinks {
   readonly #parameterLinks = new Conditions<ProductTypeToParameterDefinition>();
 
   constructor() {
-    super(inject(SystemService), 'ProductTypes');
+    super(inject(SystemService), "ProductTypes");
   }
 
   addProductType(type: Draft<ProductType>): Promise<ProductType> {
     const outcome = {
-      success: 'LCOD_LBL_PRODUCT_TYPE_ADDED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_ADDING_PRODUCT_TYPE',
+      success: "LCOD_LBL_PRODUCT_TYPE_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_PRODUCT_TYPE",
     };
-    return this.create(type, outcome, ['CreatedTime']);
+    return this.create(type, outcome, ["CreatedTime"]);
   }
 
   updateProductType(productType: Draft<ProductType>, id: number): Promise<ProductType> {
@@ -52,17 +52,17 @@ export class ProductTypeService extends ProductTypeLinks {
       productTypeNameTranslation: productType.ProductTypeNameTranslation,
     };
     return this.change(id, body, {
-      success: 'LCOD_LBL_PRODUCT_TYPE_UPDATED_SUCCESSFULLY',
-      error: 'LCOD_LBL_ERROR_UPDATING_PRODUCT_TYPE',
+      success: "LCOD_LBL_PRODUCT_TYPE_UPDATED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_UPDATING_PRODUCT_TYPE",
     });
   }
 
   getAllProductTypes(query: QueryBuilder): Promise<Response<ProductType>> {
-    return this.readList('ProductTypes', query);
+    return this.readList("ProductTypes", query);
   }
 
   async getProductTypesWithIcons(id: number): Promise<ProductType | undefined> {
-    return (await this.find(new QueryBuilder().setExpand('Icon'), `ProductTypes/${id}`))[0];
+    return (await this.find(new QueryBuilder().setExpand("Icon"), `ProductTypes/${id}`))[0];
   }
 
   async getMaintenancesByProductList(products: readonly Draft<Product>[], query: QueryBuilder): Promise<unknown> {
@@ -80,24 +80,24 @@ export class ProductTypeService extends ProductTypeLinks {
   }
 
   /** Types but for the one that is edited, or attributes or feature values of a type. */
-  readonly autoSearch = <Kind extends keyof Found = 'productType'>(
+  readonly autoSearch = <Kind extends keyof Found = "productType">(
     text?: string,
-    id: number | 'new' | null = 0,
+    id: number | "new" | null = 0,
     kind?: Kind,
     featureId?: number,
   ): Promise<Found[Kind][]> => {
-    const key = typeof id === 'number' ? id : 0;
-    if (kind === 'attribute') {
-      const expand = `AttributeFormat,${this.expandNames<Attribute>('AttributeTranslation')}`;
-      const query = searchQuery(` ( ${this.#attributes.anyName('AttributeTranslation', text)})`, { expand });
+    const key = typeof id === "number" ? id : 0;
+    if (kind === "attribute") {
+      const expand = `AttributeFormat,${this.expandNames<Attribute>("AttributeTranslation")}`;
+      const query = searchQuery(` ( ${this.#attributes.anyName("AttributeTranslation", text)})`, { expand });
       return this.find(query, `ProductTypes/GetAttributes(key=${key})`);
     }
-    if (kind === 'featureValue')
+    if (kind === "featureValue")
       return this.find(this.#valuesWith(text), `ProductTypes/GetFeatureValues(key=${key}, key2=${featureId})`);
 
-    const lists = ['ProductTypeTranslation', 'ProductTypeNameTranslation'] as const;
-    const names = lists.map((list) => this.where.anyName(list, text)).join(' or ');
-    const expand = ['Parent($expand=Parent)', ...lists.map((list) => this.expandNames(list))].join();
+    const lists = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
+    const names = lists.map((list) => this.where.anyName(list, text)).join(" or ");
+    const expand = ["Parent($expand=Parent)", ...lists.map((list) => this.expandNames(list))].join();
     return this.find(searchQuery(`(${names})${otherThan(id)}`, { expand }));
   };
 
@@ -114,8 +114,8 @@ export class ProductTypeService extends ProductTypeLinks {
     typeId: number,
     existingIds: readonly number[] = [],
   ): Promise<Feature[]> => {
-    const filter = `(${this.#features.anyName('FeatureTranslation', text)})${except(existingIds)}`;
-    const query = searchQuery(filter, { expand: this.expandNames<Feature>('FeatureTranslation') });
+    const filter = `(${this.#features.anyName("FeatureTranslation", text)})${except(existingIds)}`;
+    const query = searchQuery(filter, { expand: this.expandNames<Feature>("FeatureTranslation") });
     return this.find(query, `ProductTypes/GetFeatures(key=${typeId})`);
   };
 
@@ -126,35 +126,35 @@ export class ProductTypeService extends ProductTypeLinks {
     featureId: number,
     parentFeatureValueId = 0,
   ): Promise<FeatureValue[]> => {
-    const below = parentFeatureValueId > 0 ? ` and ParentId eq ${parentFeatureValueId}` : '';
-    const feature = `Feature($expand=${this.expandNames<Feature>('FeatureTranslation')})`;
-    const query = searchQuery(`(${this.#featureValues.anyName('FeatureValueTranslation', text)})${below}`, {
-      expand: `${feature},${this.expandNames<FeatureValue>('FeatureValueTranslation')}`,
+    const below = parentFeatureValueId > 0 ? ` and ParentId eq ${parentFeatureValueId}` : "";
+    const feature = `Feature($expand=${this.expandNames<Feature>("FeatureTranslation")})`;
+    const query = searchQuery(`(${this.#featureValues.anyName("FeatureValueTranslation", text)})${below}`, {
+      expand: `${feature},${this.expandNames<FeatureValue>("FeatureValueTranslation")}`,
     });
     return this.find(query, `ProductTypes/GetFeatureValues(key=${typeId}, key2=${featureId})`);
   };
 
   /** Wrapped as a report lists its types. */
   readonly searchChipsAutocomplete = async (text?: string): Promise<{ ProductType: ProductType }[]> => {
-    const filter = `ProductTypeTranslation/any(c: ${twoCaseTest('c/Value', text)})`;
-    const types = await this.find(searchQuery(filter, { expand: 'ProductTypeTranslation' }));
+    const filter = `ProductTypeTranslation/any(c: ${twoCaseTest("c/Value", text)})`;
+    const types = await this.find(searchQuery(filter, { expand: "ProductTypeTranslation" }));
     return types.map((type) => ({ ProductType: type }));
   };
 
   readonly getProductTypesParameterDefinitionsForMapDrawerGauge = (text: string | undefined, typeId: number) =>
-    this.#searchDashboard('gauge', text, typeId);
+    this.#searchDashboard("gauge", text, typeId);
 
   readonly getProductTypesParameterDefinitionsForMapDrawerText = (text: string | undefined, typeId: number) =>
-    this.#searchDashboard('standart', text, typeId);
+    this.#searchDashboard("standart", text, typeId);
 
   /** Parameters of a type that dashboards show in one way. */
   async #searchDashboard(
-    dashboardType: 'gauge' | 'standart',
+    dashboardType: "gauge" | "standart",
     text: string | undefined,
     typeId: number,
   ): Promise<{ Parameter: Parameter }[]> {
-    const names = this.#parameterLinks.anyName('ParameterDefinition/Parameter/ParameterTranslation', text);
-    const expandNames = this.expandNames<Parameter>('ParameterTranslation');
+    const names = this.#parameterLinks.anyName("ParameterDefinition/Parameter/ParameterTranslation", text);
+    const expandNames = this.expandNames<Parameter>("ParameterTranslation");
     const query = new QueryBuilder()
       .setFilter(`ParameterDefinition/ParameterUnitType/DashboardType eq '${dashboardType}' and (${names})`)
       .setExpand(`ParameterDefinition($expand= Parameter($expand= ${expandNames} ))`);
@@ -163,7 +163,7 @@ export class ProductTypeService extends ProductTypeLinks {
   }
 
   #valuesWith(text?: string): QueryBuilder {
-    const expand = this.expandNames<FeatureValue>('FeatureValueTranslation');
-    return searchQuery(`(${this.#featureValues.anyName('FeatureValueTranslation', text)})`, { expand });
+    const expand = this.expandNames<FeatureValue>("FeatureValueTranslation");
+    return searchQuery(`(${this.#featureValues.anyName("FeatureValueTranslation", text)})`, { expand });
   }
 }

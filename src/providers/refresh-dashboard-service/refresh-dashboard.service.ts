@@ -1,13 +1,13 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { AbstractService } from '~/providers/abstract-service';
-import { HistoryService } from '~/providers/rest/history.service';
+import { AbstractService } from "~/providers/abstract-service";
+import { HistoryService } from "~/providers/rest/history.service";
 
 /** Has the history back end work out anew what it shows of a unit. */
 @Service()
 export class RefreshDashboardService extends AbstractService<unknown> {
   constructor() {
-    super(inject(HistoryService), 'refreshDashboard');
+    super(inject(HistoryService), "refreshDashboard");
   }
 
   refreshDashboard(deviceSerialCode: string): Promise<unknown> {

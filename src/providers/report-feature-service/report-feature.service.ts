@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type ReportFeatures } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type ReportFeatures } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
-const saved = 'LCOD_LBL_REPORT_FEATURES_UPDATE_SUCCESS';
+const saved = "LCOD_LBL_REPORT_FEATURES_UPDATE_SUCCESS";
 
 /** Over which products and what period each user last ran a designed report. */
 @Service()
 export class ReportFeatureService extends AbstractService<ReportFeatures> {
   constructor() {
-    super(inject(SystemService), 'ReportFeatures');
+    super(inject(SystemService), "ReportFeatures");
   }
 
   /** The signed-in user's settings for a report, if there are any yet. */
@@ -21,9 +21,9 @@ export class ReportFeatureService extends AbstractService<ReportFeatures> {
   }
 
   addReportFeatures(reportFeatures: Draft<ReportFeatures>): Promise<ReportFeatures> {
-    return this.write(() => this.restService.post('AddReportFeature', reportFeatures), {
+    return this.write(() => this.restService.post("AddReportFeature", reportFeatures), {
       success: saved,
-      error: 'LCOD_LBL_ERROR_ADDING_REPORT_FEATURES',
+      error: "LCOD_LBL_ERROR_ADDING_REPORT_FEATURES",
     });
   }
 
@@ -36,7 +36,7 @@ export class ReportFeatureService extends AbstractService<ReportFeatures> {
     const body = { reportFeatures, reportFeaturesToProductArray: reportFeatures.ReportFeaturesToProduct };
     return this.write(() => this.restService.patch(`UpdateReportFeatureById(${key})`, body), {
       success: showSnackBar ? saved : undefined,
-      error: 'LCOD_LBL_ERROR_UPDATING_REPORT_FEATURES',
+      error: "LCOD_LBL_ERROR_UPDATING_REPORT_FEATURES",
     });
   }
 }

@@ -1,15 +1,15 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type Chart, type Report } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { type Chart, type Report } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** Reports that an administrator lays out in areas with charts. */
 @Service()
 export class ReportService extends AbstractService<Report> {
   constructor() {
-    super(inject(SystemService), 'Reports');
+    super(inject(SystemService), "Reports");
   }
 
   async getReportsById(reportId: number): Promise<Report | undefined> {
@@ -19,8 +19,8 @@ export class ReportService extends AbstractService<Report> {
   /** Stores a new report with all that it holds. */
   addReports(report: Draft<Report>): Promise<Report> {
     return this.createWithoutQuery(report, {
-      success: 'LCOD_LBL_REPORT_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_REPORT',
+      success: "LCOD_LBL_REPORT_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_REPORT",
     });
   }
 
@@ -45,23 +45,23 @@ export class ReportService extends AbstractService<Report> {
       deletedAreasId: deletedAreas,
     };
     return this.write(() => this.restService.patch(`UpdateReportById(${id})`, body), {
-      success: 'LCOD_LBL_REPORT_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_REPORT',
+      success: "LCOD_LBL_REPORT_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_REPORT",
     });
   }
 
   deleteReports(reportId: number): Promise<true> {
     return this.remove(`DeleteReportById(${reportId})`, {
-      success: 'LCOD_LBL_REPORT_DELETED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_DELETING_REPORT',
+      success: "LCOD_LBL_REPORT_DELETED_SUCCESS",
+      error: "LCOD_LBL_ERROR_DELETING_REPORT",
     });
   }
 
   /** Takes all areas and charts out of a report. */
   clearReportById(reportId: number): Promise<Report> {
     return this.write(() => this.restService.delete(`ClearReportById(${reportId})`), {
-      success: 'LCOD_LBL_REPORT_CLEARED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_CLEARING_REPORT',
+      success: "LCOD_LBL_REPORT_CLEARED_SUCCESS",
+      error: "LCOD_LBL_ERROR_CLEARING_REPORT",
     });
   }
 

@@ -1,8 +1,8 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { Configure } from '~/models/configure';
-import { type Reply, type RequestOptions } from './api';
-import { RestClient, wantsChangedRecord } from './rest-client';
+import { Configure } from "~/models/configure";
+import { type Reply, type RequestOptions } from "./api";
+import { RestClient, wantsChangedRecord } from "./rest-client";
 
 /** Requests to the address service. It is a stranger's: the token never goes there. */
 @Service()
@@ -11,7 +11,7 @@ export class AddressClient extends RestClient {
   protected override address = () => Configure.AddressUrl;
 
   override get<T>(endpoint: string, options: RequestOptions = {}): Promise<Reply<T>> {
-    return super.get(endpoint, { ...options, headers: { accept: 'text', 'content-type': 'text', ...options.headers } });
+    return super.get(endpoint, { ...options, headers: { accept: "text", "content-type": "text", ...options.headers } });
   }
 
   override postFile<T>(endpoint: string, formData: FormData): Promise<Reply<T>> {

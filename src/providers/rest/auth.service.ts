@@ -1,8 +1,8 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { Configure } from '~/models/configure';
-import { type RequestOptions } from './api';
-import { RestClient } from './rest-client';
+import { Configure } from "~/models/configure";
+import { type RequestOptions } from "./api";
+import { RestClient } from "./rest-client";
 
 /** Requests to the authorisation back end. */
 @Service()
@@ -17,16 +17,16 @@ export class AuthService extends RestClient {
 
   /** Starts the recovery of a forgotten password; gives the number of its state. */
   forgetPasswordRequest(email: string): Promise<number> {
-    return this.#utility('ForgotPassword', { Email: email });
+    return this.#utility("ForgotPassword", { Email: email });
   }
 
   /** Tells whether the link of a password mail still holds: "Token has expired" when it doesn't. */
   checkToken(token: string): Promise<string> {
-    return this.#utility('CheckToken', { Token: token });
+    return this.#utility("CheckToken", { Token: token });
   }
 
   updatePassword(password: string, email: string, token: string): Promise<unknown> {
-    return this.#utility('UpdatePassword', { Password: password, Email: email, Token: token });
+    return this.#utility("UpdatePassword", { Password: password, Email: email, Token: token });
   }
 
   async #utility<T>(name: string, body: unknown): Promise<T> {

@@ -10,14 +10,14 @@ export function encodeQuery(endpoint: string): string {
     .map((part, index) => {
       // A doubled quote inside a text splits it, too: the empty part between the two counts as outside and stays empty.
       if (index % 2 === 1) return encodeURIComponent(part);
-      const outside = inQuery ? part.replaceAll('+', '%2B') : encodeBehindPath(part);
-      inQuery ||= part.includes('?');
+      const outside = inQuery ? part.replaceAll("+", "%2B") : encodeBehindPath(part);
+      inQuery ||= part.includes("?");
       return outside;
     })
     .join("'");
 }
 
 function encodeBehindPath(part: string): string {
-  const [path, ...query] = part.split('?');
-  return [path, ...query.map((text) => text.replaceAll('+', '%2B'))].join('?');
+  const [path, ...query] = part.split("?");
+  return [path, ...query.map((text) => text.replaceAll("+", "%2B"))].join("?");
 }

@@ -1,7 +1,7 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { Configure } from '~/models/configure';
-import { RestClient, wantsChangedRecord } from './rest-client';
+import { Configure } from "~/models/configure";
+import { RestClient, wantsChangedRecord } from "./rest-client";
 
 /** Requests to the history back end. */
 @Service()

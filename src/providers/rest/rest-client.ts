@@ -1,8 +1,8 @@
-import { inject } from '@angular/core';
+import { inject } from "@angular/core";
 
-import { Configure } from '~/models/configure';
-import { Api, READ_TIMEOUT, type Reply, type RequestOptions } from './api';
-import { encodeQuery } from './encode-query';
+import { Configure } from "~/models/configure";
+import { Api, READ_TIMEOUT, type Reply, type RequestOptions } from "./api";
+import { encodeQuery } from "./encode-query";
 
 /** The requests to one back end. Address and token are read from the settings holder at each call. */
 export abstract class RestClient {
@@ -33,7 +33,7 @@ export abstract class RestClient {
 
   /** Sends a form with files; it brings its own content type. */
   postFile<T>(endpoint: string, formData: FormData): Promise<Reply<T>> {
-    const { 'content-type': own, ...headers } = this.headers();
+    const { "content-type": own, ...headers } = this.headers();
     return this.api.post(this.urlOf(endpoint), formData, { headers });
   }
 
@@ -43,12 +43,12 @@ export abstract class RestClient {
 
   protected headers(): Record<string, string> {
     return {
-      'cache-control': 'no-cache',
+      "cache-control": "no-cache",
       authorization: `Bearer ${Configure.UserToken}`,
-      accept: 'application/json',
-      'content-type': 'application/json',
+      accept: "application/json",
+      "content-type": "application/json",
     };
   }
 }
 
-export const wantsChangedRecord = { Prefer: 'return=representation' };
+export const wantsChangedRecord = { Prefer: "return=representation" };

@@ -1,20 +1,20 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Role } from '~/models/auth/records';
-import { type Draft } from '~/models/draft';
-import { type LinkTo, linksTo } from '~/models/links';
-import { searchQuery } from '~/models/search-query';
-import { AbstractService } from '~/providers/abstract-service';
-import { AuthService } from '~/providers/rest/auth.service';
+import { type Role } from "~/models/auth/records";
+import { type Draft } from "~/models/draft";
+import { type LinkTo, linksTo } from "~/models/links";
+import { searchQuery } from "~/models/search-query";
+import { AbstractService } from "~/providers/abstract-service";
+import { AuthService } from "~/providers/rest/auth.service";
 
 /** A role as links to it hold it. */
-type RoleLink = LinkTo<'Role', Role>;
+type RoleLink = LinkTo<"Role", Role>;
 
 /** Named lists of rights, which units grant to their users. */
 @Service()
 export class RoleService extends AbstractService<Role> {
   constructor() {
-    super(inject(AuthService), 'Roles');
+    super(inject(AuthService), "Roles");
   }
 
   readonly search = (text?: string): Promise<RoleLink[]> => this.#links(this.#named(text));
@@ -29,8 +29,8 @@ export class RoleService extends AbstractService<Role> {
 
   addRole(role: Draft<Role>): Promise<Role> {
     return this.createWithoutQuery(role, {
-      success: 'LCOD_LBL_ROLE_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_ROLE',
+      success: "LCOD_LBL_ROLE_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_ROLE",
     });
   }
 
@@ -38,17 +38,17 @@ export class RoleService extends AbstractService<Role> {
   updateRole({ RoleToAbility, RoleTranslation, ...role }: Draft<Role>, id: number): Promise<Role> {
     const body = { role, roleToAbility: RoleToAbility ?? null, roleTranslation: RoleTranslation };
     return this.change(id, body, {
-      success: 'LCOD_LBL_ROLE_UPDATED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_ROLE',
+      success: "LCOD_LBL_ROLE_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_ROLE",
     });
   }
 
   #named(text?: string): string {
-    return ` ( ${this.where.anyFoldedName('RoleTranslation', text)})`;
+    return ` ( ${this.where.anyFoldedName("RoleTranslation", text)})`;
   }
 
   async #links(filter: string, endPoint?: string): Promise<RoleLink[]> {
-    const query = searchQuery(filter, { expand: this.expandNames('RoleTranslation') });
-    return linksTo('Role', await this.find(query, endPoint));
+    const query = searchQuery(filter, { expand: this.expandNames("RoleTranslation") });
+    return linksTo("Role", await this.find(query, endPoint));
   }
 }

@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { searchQuery } from '~/models/search-query';
-import { type Status } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { searchQuery } from "~/models/search-query";
+import { type Status } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The states that administrable records can have. Their names are keys of texts. */
 @Service()
 export class StatusService extends AbstractService<Status> {
   constructor() {
-    super(inject(SystemService), 'Statuses');
+    super(inject(SystemService), "Statuses");
   }
 
-  readonly search = (filterText?: string) => this.find(searchQuery(this.where.contains('Name', filterText)));
+  readonly search = (filterText?: string) => this.find(searchQuery(this.where.contains("Name", filterText)));
   readonly autoSearch = this.search;
 }

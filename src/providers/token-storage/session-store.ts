@@ -1,8 +1,8 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type SessionKey } from '~/providers/storage-keys';
+import { type SessionKey } from "~/providers/storage-keys";
 
-const prefix = 'session.';
+const prefix = "session.";
 
 /**
  * The persistent store behind the session: JSON values under keys of their own. Reads and writes run in the order in

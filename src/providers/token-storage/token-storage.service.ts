@@ -1,8 +1,8 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Menu } from '~/models/auth/records';
-import { sessionKeys } from '~/providers/storage-keys';
-import { SessionStore } from './session-store';
+import { type Menu } from "~/models/auth/records";
+import { sessionKeys } from "~/providers/storage-keys";
+import { SessionStore } from "./session-store";
 
 /** The signed-in session, kept on the device. */
 @Service()

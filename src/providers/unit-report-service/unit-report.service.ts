@@ -1,14 +1,14 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type UnitReport } from '~/models/system/records';
-import { timeStamp } from '~/providers/files/file-request.service';
-import { SubjectReportService } from '~/providers/subject-report-service';
+import { type UnitReport } from "~/models/system/records";
+import { timeStamp } from "~/providers/files/file-request.service";
+import { SubjectReportService } from "~/providers/subject-report-service";
 
 /** Charts of one parameter over units of the company. */
 @Service()
 export class UnitReportService extends SubjectReportService<UnitReport> {
   constructor() {
-    super('GetUnitBasedReportResults', { set: 'UnitReports', record: 'unitReport', links: ['UnitReportToUnit'] });
+    super("GetUnitBasedReportResults", { set: "UnitReports", record: "unitReport", links: ["UnitReportToUnit"] });
   }
 
   override downloadFile(historyId: number, reportName: string): void {

@@ -1,21 +1,21 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { Unit as AuthUnit } from '~/models/auth';
-import { type Role, type UnitToRole } from '~/models/auth/records';
-import { otherThan } from '~/models/conditions';
-import { type Draft } from '~/models/draft';
-import { type LinkTo, linksTo } from '~/models/links';
-import { type QueryBuilder } from '~/models/query-builder';
-import { listOf } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
-import { type Unit } from '~/models/system/records';
-import { TwoPartService } from '~/providers/two-part-service';
+import { Unit as AuthUnit } from "~/models/auth";
+import { type Role, type UnitToRole } from "~/models/auth/records";
+import { otherThan } from "~/models/conditions";
+import { type Draft } from "~/models/draft";
+import { type LinkTo, linksTo } from "~/models/links";
+import { type QueryBuilder } from "~/models/query-builder";
+import { listOf } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
+import { type Unit } from "~/models/system/records";
+import { TwoPartService } from "~/providers/two-part-service";
 
 /** A new unit with the roles that it may grant. */
 export type NewUnit = Draft<Unit> & { UnitToRole?: readonly Draft<UnitToRole>[] };
 
 /** A unit as users and reports hold it. */
-type UnitLink = LinkTo<'Unit', Unit>;
+type UnitLink = LinkTo<"Unit", Unit>;
 
 /**
  * The organisational units. The authorisation back end keeps their place in the tree and the roles that may be granted
@@ -24,7 +24,7 @@ type UnitLink = LinkTo<'Unit', Unit>;
 @Service()
 export class UnitService extends TwoPartService<Unit> {
   constructor() {
-    super('Units');
+    super("Units");
   }
 
   updateUnit(unit: NewUnit, id: number, unitToRole: readonly Draft<UnitToRole>[]): Promise<Unit> {
@@ -33,7 +33,7 @@ export class UnitService extends TwoPartService<Unit> {
       id,
       { unit: placeOf(unit), unitToRole },
       { unit: record, unitToUnitType },
-      { success: 'LCOD_LBL_UNIT_UPDATE_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_UNIT' },
+      { success: "LCOD_LBL_UNIT_UPDATE_SUCCESS", error: "LCOD_LBL_ERROR_UPDATING_UNIT" },
     );
   }
 
@@ -50,14 +50,14 @@ export class UnitService extends TwoPartService<Unit> {
       record: { ...record, UnitToUnitType: types.map(({ UnitTypeId }) => ({ UnitTypeId })) },
     };
     return this.createParts(unit, parts, {
-      success: 'LCOD_LBL_UNIT_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_UNIT',
+      success: "LCOD_LBL_UNIT_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_UNIT",
     });
   }
 
   /** The roles that may be granted in a unit. */
   async getRoles(unitId: number): Promise<UnitToRole[]> {
-    const names = this.expandNames<Role>('RoleTranslation');
+    const names = this.expandNames<Role>("RoleTranslation");
     const { body } = await this.auth.get(`Units/${unitId}?$expand=UnitToRole($expand=Role($expand=${names}))`);
     return listOf<AuthUnit>(body)[0].UnitToRole ?? [];
   }
@@ -67,10 +67,10 @@ export class UnitService extends TwoPartService<Unit> {
     this.#findNamed(text, `  and UnitToUser/any(c: c/UserId eq ${userId})`);
 
   /** Units but for the one that looks for its parent. */
-  readonly autoSearch = (text?: string, unitId?: number | 'new' | null): Promise<Unit[]> =>
+  readonly autoSearch = (text?: string, unitId?: number | "new" | null): Promise<Unit[]> =>
     this.#findNamed(text, ` ${otherThan(unitId)}`);
 
-  readonly search = async (text?: string): Promise<UnitLink[]> => linksTo('Unit', await this.#findNamed(text));
+  readonly search = async (text?: string): Promise<UnitLink[]> => linksTo("Unit", await this.#findNamed(text));
 
   getUnitsByUnitType(unitTypeId: number): Promise<Unit[]> {
     return this.find(searchQuery(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`));
@@ -85,8 +85,8 @@ export class UnitService extends TwoPartService<Unit> {
     return this.readRows(`Units/GetAllSubUnits(unitId=${unitId})`);
   }
 
-  #findNamed(text?: string, others = ''): Promise<Unit[]> {
-    return this.find(searchQuery(` ${this.where.folded('ShortName', text)}${others}`, { top: 50 }));
+  #findNamed(text?: string, others = ""): Promise<Unit[]> {
+    return this.find(searchQuery(` ${this.where.folded("ShortName", text)}${others}`, { top: 50 }));
   }
 }
 

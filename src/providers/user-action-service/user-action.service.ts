@@ -1,17 +1,17 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type UserAction } from '~/models/auth/records';
-import { Configure } from '~/models/configure';
-import { type Draft } from '~/models/draft';
-import { listOf } from '~/models/response';
-import { AbstractService } from '~/providers/abstract-service';
-import { AuthService } from '~/providers/rest/auth.service';
+import { type UserAction } from "~/models/auth/records";
+import { Configure } from "~/models/configure";
+import { type Draft } from "~/models/draft";
+import { listOf } from "~/models/response";
+import { AbstractService } from "~/providers/abstract-service";
+import { AuthService } from "~/providers/rest/auth.service";
 
 /** The activity log: which pages users opened or were refused. */
 @Service()
 export class UserActionService extends AbstractService<UserAction> {
   constructor() {
-    super(inject(AuthService), 'UserActions');
+    super(inject(AuthService), "UserActions");
   }
 
   /** Records an action of the signed-in user; there is nothing to record of anybody else. */

@@ -1,15 +1,15 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type UserNotify } from '~/models/event/records';
-import { added, NotificationSettingsService } from '~/providers/notification-settings-service';
-import { type Reply } from '~/providers/rest/api';
+import { type Draft } from "~/models/draft";
+import { type UserNotify } from "~/models/event/records";
+import { added, NotificationSettingsService } from "~/providers/notification-settings-service";
+import { type Reply } from "~/providers/rest/api";
 
 /** What a user hears of all products. */
 @Service()
 export class UserNotifyService extends NotificationSettingsService<UserNotify> {
   constructor() {
-    super('UserNotificationConfig');
+    super("UserNotificationConfig");
   }
 
   getNotificationConfigByUserId({ userId }: { userId: number }): Promise<UserNotify[]> {
@@ -21,10 +21,10 @@ export class UserNotifyService extends NotificationSettingsService<UserNotify> {
   }
 
   updateNotificationConfig(data: readonly Draft<UserNotify>[]): Promise<UserNotify[]> {
-    return this.saveRows('UserNotificationConfig/AddUserNotificationConfig', data);
+    return this.saveRows("UserNotificationConfig/AddUserNotificationConfig", data);
   }
 
   addNotificationConfigByUserId(data: Draft<UserNotify>): Promise<Reply<unknown>> {
-    return this.report(this.postRow('UserNotificationConfig/PostByUserId', data), added);
+    return this.report(this.postRow("UserNotificationConfig/PostByUserId", data), added);
   }
 }

@@ -1,22 +1,22 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { searchQuery } from '~/models/search-query';
-import { type UserOperator } from '~/models/system/records';
-import { AbstractService } from '~/providers/abstract-service';
-import { SystemService } from '~/providers/rest/system.service';
+import { type Draft } from "~/models/draft";
+import { searchQuery } from "~/models/search-query";
+import { type UserOperator } from "~/models/system/records";
+import { AbstractService } from "~/providers/abstract-service";
+import { SystemService } from "~/providers/rest/system.service";
 
 /** The people who work with the products. */
 @Service()
 export class UserOperatorService extends AbstractService<UserOperator> {
   constructor() {
-    super(inject(SystemService), 'UserOperators');
+    super(inject(SystemService), "UserOperators");
   }
 
   addUserOperator(operator: Draft<UserOperator>): Promise<UserOperator> {
     return this.create(operator, {
-      success: 'LCOD_LBL_OPERATOR_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_OPERATOR',
+      success: "LCOD_LBL_OPERATOR_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_OPERATOR",
     });
   }
 
@@ -25,13 +25,13 @@ export class UserOperatorService extends AbstractService<UserOperator> {
     return this.change(
       id,
       { userOperator, debt, status },
-      { success: 'LCOD_LBL_OPERATOR_UPDATE_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_OPERATOR' },
+      { success: "LCOD_LBL_OPERATOR_UPDATE_SUCCESS", error: "LCOD_LBL_ERROR_UPDATING_OPERATOR" },
     );
   }
 
   /** Active operators with what they hold. */
   readonly autoSearch = (text?: string): Promise<UserOperator[]> => {
-    const names = (['Surname', 'Name'] as const).map((path) => `(${this.where.contains(path, text)})`).join(' or ');
-    return this.find(searchQuery(`StatusId eq 1 and (${names})`, { expand: 'Debt' }));
+    const names = (["Surname", "Name"] as const).map((path) => `(${this.where.contains(path, text)})`).join(" or ");
+    return this.find(searchQuery(`StatusId eq 1 and (${names})`, { expand: "Debt" }));
   };
 }

@@ -1,16 +1,16 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service } from "@angular/core";
 
-import { User as AuthUser } from '~/models/auth';
-import { type UserToUnitToRole } from '~/models/auth/records';
-import { type Draft } from '~/models/draft';
-import { type QueryBuilder } from '~/models/query-builder';
-import { listOf, Response } from '~/models/response';
-import { searchQuery } from '~/models/search-query';
-import { type UnitToUser, type User } from '~/models/system/records';
-import { type Outcome } from '~/providers/abstract-service';
-import { getFirebaseCloudUserKey } from '~/providers/push-key';
-import { EventService } from '~/providers/rest/event.service';
-import { TwoPartService } from '~/providers/two-part-service';
+import { User as AuthUser } from "~/models/auth";
+import { type UserToUnitToRole } from "~/models/auth/records";
+import { type Draft } from "~/models/draft";
+import { type QueryBuilder } from "~/models/query-builder";
+import { listOf, Response } from "~/models/response";
+import { searchQuery } from "~/models/search-query";
+import { type UnitToUser, type User } from "~/models/system/records";
+import { type Outcome } from "~/providers/abstract-service";
+import { getFirebaseCloudUserKey } from "~/providers/push-key";
+import { EventService } from "~/providers/rest/event.service";
+import { TwoPartService } from "~/providers/two-part-service";
 
 export interface PasswordChange {
   Id: number;
@@ -30,8 +30,8 @@ export interface UserProfile {
 }
 
 const passwordOutcome: Outcome = {
-  success: 'LCOD_LBL_PASSWORD_UPDATE_SUCCESS',
-  error: 'LCOD_LBL_ERROR_UPDATING_PASSWORD',
+  success: "LCOD_LBL_PASSWORD_UPDATE_SUCCESS",
+  error: "LCOD_LBL_ERROR_UPDATING_PASSWORD",
 };
 
 /** User accounts: the account itself on the authorisation back end, the person on the system back end. */
@@ -40,7 +40,7 @@ export class UserService extends TwoPartService<User> {
   readonly #events = inject(EventService);
 
   constructor() {
-    super('Users');
+    super("Users");
   }
 
   addUser(userData: Draft<User>): Promise<User> {
@@ -52,9 +52,9 @@ export class UserService extends TwoPartService<User> {
       record: userData,
     };
     return this.createParts(userData, parts, {
-      success: 'LCOD_LBL_USER_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_USER',
-      action: 'Success',
+      success: "LCOD_LBL_USER_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_USER",
+      action: "Success",
     });
   }
 
@@ -64,22 +64,22 @@ export class UserService extends TwoPartService<User> {
       id,
       accountChanges(userData),
       { user, unitToUser },
-      { success: 'LCOD_LBL_USER_UPDATE_SUCCESS', error: 'LCOD_LBL_ERROR_UPDATING_USER' },
+      { success: "LCOD_LBL_USER_UPDATE_SUCCESS", error: "LCOD_LBL_ERROR_UPDATING_USER" },
     );
   }
 
   updateLanguage(userId: number | string, languageCode: string): Promise<unknown> {
     const endPoint = `Users/UpdateLanguage/${userId}?langCode=${languageCode}`;
     return this.report(() => this.restService.patch(endPoint, null), {
-      success: 'LCOD_LBL_LANGUAGE_UPDATE_SUCCESS',
-      error: 'LCOD_LBL_ERROR_UPDATING_LANGUAGE',
+      success: "LCOD_LBL_LANGUAGE_UPDATE_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_LANGUAGE",
     });
   }
 
   sendContactMail(mail: ContactMail): Promise<unknown> {
-    return this.writeBody(() => this.auth.post('Users/SendContactMail', mail), {
-      success: 'LCOD_LBL_MAIL_SENT',
-      error: 'LCOD_LBL_ERROR_SEND_MAIL',
+    return this.writeBody(() => this.auth.post("Users/SendContactMail", mail), {
+      success: "LCOD_LBL_MAIL_SENT",
+      error: "LCOD_LBL_ERROR_SEND_MAIL",
     });
   }
 
@@ -94,7 +94,7 @@ export class UserService extends TwoPartService<User> {
 
   async getUserProfile(userId: number | string): Promise<UserProfile> {
     const { body } = await this.auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
-    const units = 'UnitToUser($expand=Unit($expand=City($expand=Country)))';
+    const units = "UnitToUser($expand=Unit($expand=City($expand=Country)))";
     const people = await this.readRows(`Users(${userId})?$expand=LanguageCodeNavigation,Company,${units}`);
     return { authData: listOf<AuthUser>(body)[0], systemData: people[0] };
   }
@@ -106,25 +106,25 @@ export class UserService extends TwoPartService<User> {
 
   /** The signed-in user's own password. */
   changePassword(updatedUser: PasswordChange): Promise<unknown> {
-    return this.writeBody(() => this.auth.post('Users/UpdatePassword', updatedUser), passwordOutcome);
+    return this.writeBody(() => this.auth.post("Users/UpdatePassword", updatedUser), passwordOutcome);
   }
 
   changePasswordAsAdmin(updatedUser: PasswordChange): Promise<unknown> {
-    return this.writeBody(() => this.auth.post('Users/UpdatePasswordAsAdmin', updatedUser), passwordOutcome);
+    return this.writeBody(() => this.auth.post("Users/UpdatePasswordAsAdmin", updatedUser), passwordOutcome);
   }
 
   async addUserRoles(roleIds: readonly number[], userId: number, unitId: number): Promise<void> {
     await this.report(() => this.auth.post(`Users(${userId},${unitId})/AddRolesByUnit`, roleIds), {
-      success: 'LCOD_LBL_ROLE_ADDED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_ADDING_ROLE',
+      success: "LCOD_LBL_ROLE_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_ROLE",
     });
   }
 
   /** A write, though the back end wants it asked like a read. */
   async removeUserRole(roleId: number, userId: number, unitId: number): Promise<void> {
     await this.report(() => this.auth.get(`Users(${userId},${unitId})/RemoveRole(${roleId})`, { timeout: undefined }), {
-      success: 'LCOD_LBL_ROLE_REMOVED_SUCCESS',
-      error: 'LCOD_LBL_ERROR_REMOVING_ROLE',
+      success: "LCOD_LBL_ROLE_REMOVED_SUCCESS",
+      error: "LCOD_LBL_ERROR_REMOVING_ROLE",
     });
   }
 
@@ -133,18 +133,18 @@ export class UserService extends TwoPartService<User> {
     setTimeout(() => {
       // Nobody waits for it, and a device without its key only goes without push messages.
       this.#events
-        .post('Notification/AddFirebaseKey', { cloudKey: getFirebaseCloudUserKey() })
-        .catch((error: unknown) => console.warn('The push key could not be registered.', error));
+        .post("Notification/AddFirebaseKey", { cloudKey: getFirebaseCloudUserKey() })
+        .catch((error: unknown) => console.warn("The push key could not be registered.", error));
     }, 5000);
   }
 
   async deleteFirebaseKey(): Promise<true> {
-    await this.#events.post('Notification/DeleteFirebaseKey', { cloudKey: getFirebaseCloudUserKey() });
+    await this.#events.post("Notification/DeleteFirebaseKey", { cloudKey: getFirebaseCloudUserKey() });
     return true;
   }
 
   readonly autoSearch = (text?: string): Promise<User[]> =>
-    this.find(searchQuery(`(${this.where.contains('Name', text)})`));
+    this.find(searchQuery(`(${this.where.contains("Name", text)})`));
 }
 
 function accountChanges({ Email, StatusId, UnitToUser }: Draft<User>) {

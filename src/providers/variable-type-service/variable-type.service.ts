@@ -1,14 +1,14 @@
-import { Service } from '@angular/core';
+import { Service } from "@angular/core";
 
-import { type Draft } from '~/models/draft';
-import { type VariableType } from '~/models/system/records';
-import { CatalogueService } from '~/providers/catalogue-service/catalogue.service';
+import { type Draft } from "~/models/draft";
+import { type VariableType } from "~/models/system/records";
+import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** Of which type the values of parameters are. */
 @Service()
 export class VariableTypeService extends CatalogueService<VariableType> {
   constructor() {
-    super('VariableTypes', 'VARIABLE_TYPE');
+    super("VariableTypes", "VARIABLE_TYPE");
   }
 
   addVariableType(type: Draft<VariableType>): Promise<VariableType> {
