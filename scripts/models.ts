@@ -5,11 +5,20 @@ import { format, resolveConfig } from "prettier";
 // drift apart. Run it (npm run models) after a change of a description.
 
 interface Description {
-  types: Record<string, { fields: Record<string, string>; navs: Record<string, string>; notes: Record<string, string> }>;
+  types: Record<
+    string,
+    { fields: Record<string, string>; navs: Record<string, string>; notes: Record<string, string> }
+  >;
   shapes: Record<string, { fields: Record<string, string>; notes: Record<string, string> }>;
 }
 
-const kinds: Record<string, string> = { int: "number", double: "number", string: "string", bool: "boolean", datetime: "string" };
+const kinds: Record<string, string> = {
+  int: "number",
+  double: "number",
+  string: "string",
+  bool: "boolean",
+  datetime: "string",
+};
 
 /** "[int]" → number[], "Unit?" → Unit | null, "{sheet: {column: [cell]}}" → nested records. */
 function typeOf(text: string): string {

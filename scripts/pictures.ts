@@ -1,22 +1,22 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { brands } from './pictures/brands.ts';
-import { boardCharts, paletteCharts } from './pictures/charts.ts';
-import { flags } from './pictures/flags.ts';
-import { appIcon, initial, logo, logoSymbol, windowIcon } from './pictures/logos.ts';
-import { mapKinds } from './pictures/map-kinds.ts';
-import { openPainter } from './pictures/painter.ts';
-import { ico, shapePng } from './pictures/png.ts';
-import { signInPicture } from './pictures/sign-in.ts';
-import { symbolPath } from './pictures/symbols.ts';
-import { pathFromSet, types } from './pictures/types.ts';
+import { mkdirSync, writeFileSync } from "node:fs";
+import { brands } from "./pictures/brands.ts";
+import { boardCharts, paletteCharts } from "./pictures/charts.ts";
+import { flags } from "./pictures/flags.ts";
+import { appIcon, initial, logo, logoSymbol, windowIcon } from "./pictures/logos.ts";
+import { mapKinds } from "./pictures/map-kinds.ts";
+import { openPainter } from "./pictures/painter.ts";
+import { ico, shapePng } from "./pictures/png.ts";
+import { signInPicture } from "./pictures/sign-in.ts";
+import { symbolPath } from "./pictures/symbols.ts";
+import { pathFromSet, types } from "./pictures/types.ts";
 
 // Draws all pictures of the client into public/assets. Run it by hand (node scripts/pictures.ts) after a change here: the
 // build takes the files as they are. It needs an installed Chromium; CHROMIUM names one that lies elsewhere.
 
-const assets = new URL('../public/assets/', import.meta.url);
+const assets = new URL("../public/assets/", import.meta.url);
 const write = (file: string, content: string | Uint8Array) => {
   const path = new URL(file, assets);
-  mkdirSync(new URL('.', path), { recursive: true });
+  mkdirSync(new URL(".", path), { recursive: true });
   writeFileSync(path, content);
 };
 
@@ -26,8 +26,8 @@ const ink = [22, 27, 32, 255] as const;
 /** In lists and cards a type stands on white with room around it; on the map it is the bare symbol, drawn at 22 pixels. */
 async function typePictures(path: string) {
   return {
-    '.png': shapePng(await painter.coverage(path, 288, 36), 288, [255, 255, 255, 255], ink),
-    '+.png': shapePng(await painter.coverage(path, 88, 24), 88, [22, 27, 32, 0], ink),
+    ".png": shapePng(await painter.coverage(path, 288, 36), 288, [255, 255, 255, 255], ink),
+    "+.png": shapePng(await painter.coverage(path, 88, 24), 88, [22, 27, 32, 0], ink),
   };
 }
 
@@ -42,11 +42,11 @@ for (const brand of brands) {
   for (const [name, png] of pictures) write(`${folder}hvIcons/${name}`, png);
   for (const [ending, png] of Object.entries(fallback)) write(`${folder}hvIcons/hv-logo${ending}`, png);
   const wide = logo(brand);
-  for (const name of ['dorvin-logo', 'dorvin-logo-dark', 'halvane-logo']) write(`${folder}logos/${name}.svg`, wide);
+  for (const name of ["dorvin-logo", "dorvin-logo-dark", "halvane-logo"]) write(`${folder}logos/${name}.svg`, wide);
   write(`${folder}logos/dorvin-logo-icon.svg`, logoSymbol(brand));
   write(`${folder}avatars/halvane-logo-small.svg`, initial(brand));
 
-  const person = `<path fill="#f2f4f5" d="M0 0h40v40H0z"/><path fill="#87919a" transform="translate(8 8)" d="${pathFromSet('account-hard-hat')}"/>`;
+  const person = `<path fill="#f2f4f5" d="M0 0h40v40H0z"/><path fill="#87919a" transform="translate(8 8)" d="${pathFromSet("account-hard-hat")}"/>`;
   const profile = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">${person}</svg>`;
   write(`${folder}avatars/profile.jpg`, await painter.jpeg(profile, 256, 256));
 
@@ -57,27 +57,27 @@ for (const brand of brands) {
   const icons = [];
   for (const size of [16, 32, 48]) icons.push({ size, png: await painter.png(windowIcon(brand), size) });
   write(`images/logos/${brand.favicon}`, ico(icons));
-  if (brand === brands[0]) write('../favicon.ico', ico(icons));
+  if (brand === brands[0]) write("../favicon.ico", ico(icons));
 }
 
 const [own, customer] = brands;
-write('images/logos/dorvin-logo.svg', logo(own));
-write('images/logos/halvane-logo+.svg', logo(customer));
-const waiting = { ...own, accent: '#87919a' };
-write('images/logos/loading.png', await painter.png(windowIcon(waiting), 32));
+write("images/logos/dorvin-logo.svg", logo(own));
+write("images/logos/halvane-logo+.svg", logo(customer));
+const waiting = { ...own, accent: "#87919a" };
+write("images/logos/loading.png", await painter.png(windowIcon(waiting), 32));
 for (const size of [192, 512]) write(`images/logos/app-${size}.png`, await painter.png(appIcon(own), size));
 
 /** For the map, which draws the symbols itself to keep them sharp. A brand's own stands under its code. */
 const paths = { ...types, ...Object.fromEntries(brands.map(({ code }) => [code, symbolPath(code)])) };
-write('images/type-paths.json', JSON.stringify(paths));
+write("images/type-paths.json", JSON.stringify(paths));
 
 for (const [name, svg] of Object.entries(paletteCharts)) write(`images/report-types/${name}.svg`, svg);
 for (const [name, svg] of Object.entries(boardCharts)) write(`images/reports/${name}.svg`, svg);
 for (const [name, svg] of Object.entries(mapKinds)) write(`images/maps/${name}.png`, await painter.png(svg, 128));
 for (const [code, svg] of Object.entries(flags)) write(`icons/flags/${code}.png`, await painter.png(svg, 80, 60));
 for (const [name, symbol] of [
-  ['excel', 'file-excel-box'],
-  ['pdf', 'file-pdf-box'],
+  ["excel", "file-excel-box"],
+  ["pdf", "file-pdf-box"],
 ]) {
   write(
     `icons/${name}.svg`,

@@ -1,8 +1,8 @@
 // The pictures of the chart types, as the charts themselves look: hairlines, no frame, colours in their order.
 
-const colours = ['#2149c1', '#3f9699', '#8a5a9e', '#b98222', '#5b6b7a'];
+const colours = ["#2149c1", "#3f9699", "#8a5a9e", "#b98222", "#5b6b7a"];
 const [blue, teal, violet] = colours;
-const tint = '#a9b8e8';
+const tint = "#a9b8e8";
 
 interface Area {
   width: number;
@@ -16,11 +16,11 @@ const point = (x: number, y: number) => `${round(x)} ${round(y)}`;
 const corners = ({ width, height }: Area, values: readonly number[]) =>
   values.map((value, i) => point((i * width) / (values.length - 1), height * (1 - value)));
 
-const line = (area: Area, values: readonly number[], colour: string, dash = 'none') =>
-  `<path fill='none' stroke="${colour}" stroke-width="2" stroke-dasharray="${dash}" stroke-linejoin="round" d="M${corners(area, values).join('L')}"/>`;
+const line = (area: Area, values: readonly number[], colour: string, dash = "none") =>
+  `<path fill='none' stroke="${colour}" stroke-width="2" stroke-dasharray="${dash}" stroke-linejoin="round" d="M${corners(area, values).join("L")}"/>`;
 
 const grid = ({ width, height }: Area) =>
-  `<path stroke="#dfe3e6" d="M${[0, 0.25, 0.5, 0.75, 1].map((share) => `0 ${round(height * share)}h${width}`).join('M')}"/>`;
+  `<path stroke="#dfe3e6" d="M${[0, 0.25, 0.5, 0.75, 1].map((share) => `0 ${round(height * share)}h${width}`).join("M")}"/>`;
 
 function bars(area: Area, values: readonly (readonly number[])[], fills: readonly string[]): string {
   const step = area.width / values.length;
@@ -33,9 +33,9 @@ function bars(area: Area, values: readonly (readonly number[])[], fills: readonl
           top -= high;
           return `<path fill="${fills[k]}" d="M${point(step * (i + 0.2), top)}h${round(step * 0.6)}v${round(high - (k ? 1 : 0))}h${round(-step * 0.6)}z"/>`;
         })
-        .join('');
+        .join("");
     })
-    .join('');
+    .join("");
 }
 
 /** Angles run clockwise from twelve o'clock, in parts of a round. */
@@ -59,7 +59,7 @@ function shares(area: Area, thick: number): string {
   return ends
     .slice(1)
     .map((end, i) => stroke(arc(area, radius - width / 2, ends[i] + gap, end - gap), colours[i], width))
-    .join('');
+    .join("");
 }
 
 /** An open dial of 270 degrees with its pointer. */
@@ -74,8 +74,8 @@ function dial(area: Area, marks: number, value: number): string {
   };
   const scale = Array.from({ length: marks + 1 }, (_, i) => ray(i / marks, radius * (i % 2 ? 0.9 : 0.82), radius));
   return (
-    stroke(arc(middle, radius, -0.375, 0.375) + scale.join(''), '#61677a', 1) +
-    stroke(ray(value, radius * 0.07, radius * 0.78), '#f00', 2) +
+    stroke(arc(middle, radius, -0.375, 0.375) + scale.join(""), "#61677a", 1) +
+    stroke(ray(value, radius * 0.07, radius * 0.78), "#f00", 2) +
     `<circle cx="${middle.width / 2}" cy="${round(middle.height / 2)}" r="3" fill="#fff" stroke="#61677a"/>`
   );
 }
@@ -87,26 +87,26 @@ function heatmap({ width, height }: Area): string {
     const heat = 0.5 + 0.5 * Math.sin(column * 0.8 + 1.1) * Math.cos(row * 0.9 - 0.6);
     const [w, h] = [width / columns, height / rows];
     return `<path fill="${blue}" fill-opacity="${round(0.08 + 0.9 * heat)}" d="M${point(column * w, row * h)}h${round(w - 1)}v${round(h - 1)}h${round(1 - w)}z"/>`;
-  }).join('');
+  }).join("");
 }
 
 const first = [0.22, 0.42, 0.36, 0.6, 0.52, 0.78, 0.7, 0.9];
 const second = [0.12, 0.2, 0.3, 0.26, 0.42, 0.38, 0.55, 0.5];
 
 const charts: Record<string, (area: Area) => string> = {
-  'Line Chart': (area) => grid(area) + line(area, second, teal, '6 3') + line(area, first, blue),
-  'Area Chart': (area) =>
+  "Line Chart": (area) => grid(area) + line(area, second, teal, "6 3") + line(area, first, blue),
+  "Area Chart": (area) =>
     grid(area) +
-    `<path fill="${blue}" fill-opacity=".18" d="M0 ${area.height}L${corners(area, first).join('L')}V${area.height}z"/>` +
+    `<path fill="${blue}" fill-opacity=".18" d="M0 ${area.height}L${corners(area, first).join("L")}V${area.height}z"/>` +
     line(area, first, blue),
-  'Bar Chart': (area) =>
+  "Bar Chart": (area) =>
     grid(area) +
     bars(
       area,
       [0.45, 0.7, 0.55, 0.9, 0.65, 0.8].map((value) => [value]),
       [blue],
     ),
-  'Stack Bar Chart': (area) =>
+  "Stack Bar Chart": (area) =>
     grid(area) +
     bars(
       area,
@@ -120,34 +120,34 @@ const charts: Record<string, (area: Area) => string> = {
       ],
       [blue, tint],
     ),
-  'Pie Chart': (area) => shares(area, 1),
-  'Donut Chart': (area) => shares(area, 0.36),
-  'Radial Bar Chart': (area) =>
+  "Pie Chart": (area) => shares(area, 1),
+  "Donut Chart": (area) => shares(area, 0.36),
+  "Radial Bar Chart": (area) =>
     [0.78, 0.6, 0.42]
       .map((value, i) => {
         const radius = area.height * (0.46 - i * 0.13);
         const width = area.height * 0.08;
         return (
-          stroke(arc(area, radius, 0, 0.999), '#e9ecee', width) + stroke(arc(area, radius, 0, value), colours[i], width)
+          stroke(arc(area, radius, 0, 0.999), "#e9ecee", width) + stroke(arc(area, radius, 0, value), colours[i], width)
         );
       })
-      .join(''),
-  'Heatmap Chart': heatmap,
-  'Gauge Chart': (area) => dial(area, 10, 0.62),
-  'RPM Gauge': (area) => dial(area, 16, 0.44),
+      .join(""),
+  "Heatmap Chart": heatmap,
+  "Gauge Chart": (area) => dial(area, 10, 0.62),
+  "RPM Gauge": (area) => dial(area, 16, 0.44),
 };
 
 const extras: Record<string, (area: Area) => string> = {
-  'Empty Area': ({ width, height }) =>
+  "Empty Area": ({ width, height }) =>
     `<path fill='none' stroke="#87919a" stroke-dasharray="4 3" d="M.5.5h${width - 1}v${height - 1}H.5z"/>` +
     `<path stroke="#57616a" stroke-width="2" d="M${width / 2 - 8} ${height / 2}h16m-8-8v16"/>`,
-  'General Report': ({ width, height }) => {
+  "General Report": ({ width, height }) => {
     const half = { width: width * 0.44, height: height * 0.42 };
     const text = [0, 1, 2, 3].map(
       (i) => `M${round(width * 0.56)} ${round(4 + i * 9)}h${round(width * (i % 2 ? 0.3 : 0.44))}`,
     );
     return (
-      `<g>${grid(half)}${line(half, first, blue)}</g><path stroke="#c3cad0" stroke-width="3" d="${text.join('')}"/>` +
+      `<g>${grid(half)}${line(half, first, blue)}</g><path stroke="#c3cad0" stroke-width="3" d="${text.join("")}"/>` +
       `<g transform="translate(0 ${round(height * 0.58)})">${grid({ width, height: half.height })}` +
       `${bars(
         { width, height: half.height },

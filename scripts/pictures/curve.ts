@@ -70,16 +70,16 @@ export function smoothPath(points: readonly Point[], parts: number, error = 0.25
       return;
     }
     const numbers = curve.slice(1).map((point) => ({ x: round(point).x - last.x, y: round(point).y - last.y }));
-    path += numbers.map(({ x, y }) => ` ${x} ${y}`).join('');
+    path += numbers.map(({ x, y }) => ` ${x} ${y}`).join("");
     last = round(end);
   };
   draw(0, way.length);
-  return path.replace(/ -/g, '-').replace('c ', 'c');
+  return path.replace(/ -/g, "-").replace("c ", "c");
 }
 
 /** The point of a cubic curve at `t`, from 0 to 1. */
 export function bezier(curve: readonly [Point, Point, Point, Point], t: number): Point {
   const shares = [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3];
-  const sum = (axis: 'x' | 'y') => curve.reduce((all, point, i) => all + point[axis] * shares[i], 0);
-  return { x: sum('x'), y: sum('y') };
+  const sum = (axis: "x" | "y") => curve.reduce((all, point, i) => all + point[axis] * shares[i], 0);
+  return { x: sum("x"), y: sum("y") };
 }

@@ -4,7 +4,7 @@ const star = (x: number, y: number, radius: number, turn: number) =>
   `M${Array.from({ length: 5 }, (_, i) => {
     const angle = turn + (i * 4 * Math.PI) / 5;
     return `${(x + radius * Math.cos(angle)).toFixed(2)} ${(y + radius * Math.sin(angle)).toFixed(2)}`;
-  }).join('L')}z`;
+  }).join("L")}z`;
 
 const flag = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 30">${content}</svg>`;
 

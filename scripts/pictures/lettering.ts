@@ -1,7 +1,7 @@
-import { readFileSync } from 'node:fs';
+import { readFileSync } from "node:fs";
 
 /** Outlines of IBM Plex Sans, as a picture file can't use the page's fonts: weight → letter → [width, path], 1000 to the em. */
-const letters = JSON.parse(readFileSync(new URL('letters.json', import.meta.url), 'utf8')) as Record<
+const letters = JSON.parse(readFileSync(new URL("letters.json", import.meta.url), "utf8")) as Record<
   number,
   Record<string, [number, string]>
 >;
@@ -21,7 +21,7 @@ export function lettering(text: string, weight: 400 | 600, size: number, x: numb
       start += (width * size) / 1000;
       return place(path, size / 1000, from, y, digits);
     })
-    .join('');
+    .join("");
 }
 
 /** The letters' paths have only the absolute commands M, L, Q and Z, whose numbers all come in pairs. */
@@ -32,6 +32,6 @@ function place(path: string, scale: number, x: number, y: number, digits: number
       across = !across;
       return ` ${Number((Number(number) * scale + (across ? x : y)).toFixed(digits))}`;
     })
-    .replace(/([A-Z]) /g, '$1')
-    .replace(/ -/g, '-');
+    .replace(/([A-Z]) /g, "$1")
+    .replace(/ -/g, "-");
 }

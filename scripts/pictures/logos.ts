@@ -1,8 +1,8 @@
-import { type Brand } from './brands.ts';
-import { lettering, textWidth } from './lettering.ts';
-import { smallSymbols, symbols } from './symbols.ts';
+import { type Brand } from "./brands.ts";
+import { lettering, textWidth } from "./lettering.ts";
+import { smallSymbols, symbols } from "./symbols.ts";
 
-const ink = '#161b20';
+const ink = "#161b20";
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>\n`;
 
@@ -33,11 +33,11 @@ const tile = (accent: string, corner: number, place: string, path: string) =>
 /** White on the accent, which shows on light and on dark window bars. */
 export function windowIcon({ code, accent }: Brand): string {
   const { scale, pointer } = smallSymbols[code];
-  return tile(accent, 6, 'translate(3.4 3.4)scale(1.05)', scale + pointer);
+  return tile(accent, 6, "translate(3.4 3.4)scale(1.05)", scale + pointer);
 }
 
 /** For the home screen, which cuts the corners as it likes: nothing but colour outside the middle circle. */
 export function appIcon({ code, accent }: Brand): string {
   const { scale, pointer } = symbols[code];
-  return tile(accent, 0, 'translate(5.8 5.8)scale(.85)', scale + pointer);
+  return tile(accent, 0, "translate(5.8 5.8)scale(.85)", scale + pointer);
 }

@@ -1,4 +1,4 @@
-import { chromium, type Page } from 'playwright-core';
+import { chromium, type Page } from "playwright-core";
 
 export interface Painter {
   /** How much of each pixel a path covers, 0 to 255, in a picture of `size` that shows a square of `box` units. */
@@ -12,18 +12,18 @@ export interface Painter {
 /** An installed Chromium draws the pictures. */
 export async function openPainter(): Promise<Painter> {
   const browser = await chromium.launch({
-    executablePath: process.env['CHROMIUM'] ?? '/usr/bin/chromium',
-    args: ['--no-sandbox'],
+    executablePath: process.env["CHROMIUM"] ?? "/usr/bin/chromium",
+    args: ["--no-sandbox"],
   });
   const page = await browser.newPage();
   const finePage = await browser.newPage({ deviceScaleFactor: 1.5 });
   const show = async (page: Page, svg: string, width: number, height: number) => {
     await page.setViewportSize({ width, height });
-    const source = `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
+    const source = `data:image/svg+xml;base64,${Buffer.from(svg).toString("base64")}`;
     await page.setContent(
       `<body style="margin:0"><img src="${source}" style="display:block;width:100vw;height:100vh;object-fit:cover">`,
     );
-    await page.evaluate('document.images[0].decode()');
+    await page.evaluate("document.images[0].decode()");
   };
   return {
     coverage: (path, size, box) =>
@@ -40,7 +40,7 @@ export async function openPainter(): Promise<Painter> {
     },
     jpeg: async (svg, width, height) => {
       await show(finePage, svg, width, height);
-      return finePage.screenshot({ type: 'jpeg', quality: 72 });
+      return finePage.screenshot({ type: "jpeg", quality: 72 });
     },
     close: () => browser.close(),
   };

@@ -1,4 +1,4 @@
-import { crc32, deflateSync } from 'node:zlib';
+import { crc32, deflateSync } from "node:zlib";
 
 type Colour = readonly [red: number, green: number, blue: number, alpha: number];
 
@@ -26,12 +26,12 @@ export function shapePng(coverage: readonly number[], size: number, ground: Colo
     rows[Math.floor(i / size) * width + 1 + (column >> 1)] |= Math.round(value / 17) << (column % 2 ? 0 : 4);
   });
   return Buffer.concat([
-    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
-    chunk('IHDR', header),
-    chunk('PLTE', Uint8Array.from(steps.flatMap((colour) => colour.slice(0, 3)))),
-    chunk('tRNS', Uint8Array.from(steps.map((colour) => colour[3]))),
-    chunk('IDAT', deflateSync(rows, { level: 9 })),
-    chunk('IEND', new Uint8Array()),
+    Buffer.from("\x89PNG\r\n\x1a\n", "latin1"),
+    chunk("IHDR", header),
+    chunk("PLTE", Uint8Array.from(steps.flatMap((colour) => colour.slice(0, 3)))),
+    chunk("tRNS", Uint8Array.from(steps.map((colour) => colour[3]))),
+    chunk("IDAT", deflateSync(rows, { level: 9 })),
+    chunk("IEND", new Uint8Array()),
   ]);
 }
 

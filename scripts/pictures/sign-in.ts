@@ -1,17 +1,17 @@
-import { type Brand } from './brands.ts';
-import { contours } from './contours.ts';
-import { distance, type Point, smoothPath, Way } from './curve.ts';
-import { lettering, textWidth } from './lettering.ts';
-import { approach, frame, haulRoad, height } from './terrain.ts';
+import { type Brand } from "./brands.ts";
+import { contours } from "./contours.ts";
+import { distance, type Point, smoothPath, Way } from "./curve.ts";
+import { lettering, textWidth } from "./lettering.ts";
+import { approach, frame, haulRoad, height } from "./terrain.ts";
 
 // The picture beside the sign-in form: the plan of a quarry, and one vehicle's way from the road down to the floor.
 
-const land = '#f3f5f5';
+const land = "#f3f5f5";
 /** The file counts in tenths of a unit, which spares the decimal points. */
 const fine = 10;
 const interval = 5;
 const index = 20;
-const hours = ['08:00', '09:00', '10:00', '11:00', '12:00', '13:00'];
+const hours = ["08:00", "09:00", "10:00", "11:00", "12:00", "13:00"];
 
 const way = new Way([...approach, ...haulRoad]);
 const rim = new Way([...approach, haulRoad[0]]).length;
@@ -30,7 +30,7 @@ const levels = Array.from({ length: 80 }, (_, i) => 1000 + i * interval).map((le
 
 /** What keeps its size on the screen while the drawing grows and shrinks: its own units are pixels. */
 const fixed = (point: Point, content: string, turn = 0) =>
-  `<g transform="translate(${Math.round(point.x * fine)} ${Math.round(point.y * fine)})${turn ? `rotate(${Math.round((turn * 180) / Math.PI)})` : ''}">${content}</g>`;
+  `<g transform="translate(${Math.round(point.x * fine)} ${Math.round(point.y * fine)})${turn ? `rotate(${Math.round((turn * 180) / Math.PI)})` : ""}">${content}</g>`;
 
 const trackPoints = Array.from({ length: 300 }, (_, i) => way.at((way.length * i) / 299));
 
@@ -75,7 +75,7 @@ function heightLabels(): string {
       const upright = Math.cos(turn) < 0 ? turn + Math.PI : turn;
       return fixed(centre, `<path class="t" transform="scale(${fine})" d="${text}"/>`, upright);
     })
-    .join('');
+    .join("");
 }
 
 /** A tick each ten minutes, a longer one with the time each hour, all on the outer side of the bend. */
@@ -87,7 +87,7 @@ function timeMarks(): string {
     return i % 6
       ? fixed(point, `<path class="t" transform="scale(${fine})" d="M0 0V-5"/>`, turn)
       : fixed(point, `<path class="t" transform="scale(${fine})" stroke-width="2" d="M0 0V-8"/>`, turn);
-  }).join('');
+  }).join("");
 }
 
 function timeLabels(): string {
@@ -101,7 +101,7 @@ function timeLabels(): string {
       const y = end ? 4.5 : 12 * Math.sin(outwards) + 4.5 + 4.5 * Math.sin(outwards);
       return fixed(point, `<path class="t" transform="scale(${fine})" d="${lettering(text, 600, 13, x, y)}"/>`);
     })
-    .join('');
+    .join("");
 }
 
 function crosses(): string {
@@ -109,14 +109,14 @@ function crosses(): string {
     .flatMap((x) => [50, 250, 450, 650, 850].map((y) => ({ x, y })))
     .filter((cross) => trackPoints.every((point) => distance(point, cross) > 24))
     .map((cross) => fixed(cross, `<path class="t x" transform="scale(${fine})" d="M-5 0H5M0-5V5"/>`))
-    .join('');
+    .join("");
 }
 
 const plan = (kind: (level: number) => boolean) =>
   levels
     .filter(({ level }) => kind(level))
     .flatMap(({ lines }) => lines.map((line) => smoothPath(line, fine)))
-    .join('');
+    .join("");
 
 const drawing = {
   minor: plan((level) => level % 10 !== 0),
@@ -140,7 +140,7 @@ const growth = [
   [420, 2.6],
 ]
   .map(([width, scale]) => `@media(max-width:${width}px){.t{transform:scale(${scale * fine})}}`)
-  .join('');
+  .join("");
 
 export function signInPicture({ accent, accentText }: Brand): string {
   const { width, height } = { width: frame.width * fine, height: frame.height * fine };

@@ -6,7 +6,7 @@ export interface Symbol {
 
 const number = (value: number) => String(Number(value.toFixed(2)));
 const polygon = (points: readonly (readonly [number, number])[]) =>
-  `M${points.map(([x, y]) => `${number(x)} ${number(y)}`).join('L')}z`;
+  `M${points.map(([x, y]) => `${number(x)} ${number(y)}`).join("L")}z`;
 
 /** A stroke around the middle of the square, from one distance to another; angles run clockwise from twelve o'clock. */
 function ray(degrees: number, from: number, to: number, width: number): string {
@@ -21,7 +21,7 @@ function ray(degrees: number, from: number, to: number, width: number): string {
 function dial(marks: number, width: number, from: number): Symbol {
   const angles = Array.from({ length: marks }, (_, i) => (i * 360) / marks).filter((angle) => angle !== 60);
   return {
-    scale: angles.map((angle) => ray(angle, 8.25, 11.25, width)).join(''),
+    scale: angles.map((angle) => ray(angle, 8.25, 11.25, width)).join(""),
     pointer: ray(60, from, 11.25, width * 1.25),
   };
 }
@@ -43,7 +43,7 @@ function ring(width: number): Symbol {
     return [ends[0], `A${number(radius)} ${number(radius)} 0 1 ${turn} ${ends[1]}`] as const;
   };
   const [outer, inner] = [arc(11, 17, 1), arc(11 - width * 1.25, 17, 0)];
-  return { scale: `M${outer.join('')}L${inner.join('')}z`, pointer: ray(135, 4, 13, width * 1.25) };
+  return { scale: `M${outer.join("")}L${inner.join("")}z`, pointer: ray(135, 4, 13, width * 1.25) };
 }
 
 export const symbols: Record<string, Symbol> = { dvn: dial(12, 1.5, 3), hlv: vane(2.6), qmr: ring(1.9) };

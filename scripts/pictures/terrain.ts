@@ -1,4 +1,4 @@
-import { bezier, distance, type Point } from './curve.ts';
+import { bezier, distance, type Point } from "./curve.ts";
 
 // An invented quarry: hills of soft noise with a pit cut into them, down which a haul road winds.
 
