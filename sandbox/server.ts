@@ -36,7 +36,8 @@ export class Sandbox {
     return new Promise((resolve, reject) => {
       this.#server.once("error", reject);
       this.#server.listen(port, "127.0.0.1", () =>
-        resolve(`http://localhost:${(this.#server.address() as AddressInfo).port}`),
+        // Not localhost: to a browser that is first ::1, where another program may have the same port.
+        resolve(`http://127.0.0.1:${(this.#server.address() as AddressInfo).port}`),
       );
     });
   }

@@ -1,5 +1,5 @@
-import { mkdirSync, readFileSync, rmSync } from "node:fs";
-import { parseArgs } from "node:util";
+import { existsSync, mkdirSync, readFileSync, rmSync } from "node:fs";
+import { relative } from "node:path";
 
 import { Advice, node, project, run } from "./setup/child.mjs";
 import { installChromium } from "./setup/chromium.mjs";
@@ -18,9 +18,7 @@ const stages = {
  * Sets up whatever is missing and runs all tests, or those of one stage: `npm test -- unit src/models`,
  * `npm test -- browser e2e/start.test.mjs`. The last line counts them.
  */
-export default async function test(options) {
-  const { positionals } = parseArgs({ args: options, allowPositionals: true });
-  const [only, ...files] = positionals;
+export default async function test([only, ...files]) {
   if (only && !(only in stages))
     throw new Advice(`There are no "${only}" tests: choose one of ${Object.keys(stages).join(", ")}.`);
 
@@ -52,9 +50,11 @@ async function unitTests(files) {
     ng,
     "test",
     "--watch=false",
+    "--quiet",
     ...reporting,
-    ...files.map((file) => `--include=${file}`),
+    ...files.map((file) => `--include=${relative("src", file)}`),
   ]);
+  if (!existsSync(report)) return { passed: 0, failed: 0 };
   const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, "utf8"));
   return counted(numPassedTests, numFailedTests, code);
 }

@@ -54,7 +54,7 @@ describe("The authorisation service", () => {
     expect(await client.read("POST auth/Utilities/ForgotPassword", { Email: "nobody@example.com" })).toBe(0);
     expect(printed).toEqual([]);
     expect(await client.read("POST auth/Utilities/ForgotPassword", { Email: operator })).toBe(1);
-    const [, Token] = /http:\/\/localhost:\d+\/reset-password\?token=(\S+)/.exec(printed.join())!;
+    const [, Token] = /http:\/\/127\.0\.0\.1:\d+\/reset-password\?token=(\S+)/.exec(printed.join())!;
 
     const change = { Password: "Yeni parola 1", Email: operator, Token };
     const update = "POST auth/Utilities/UpdatePassword";
