@@ -7,7 +7,9 @@ const unreachable = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ENETUNREACH|EHO
 /** Installs the packages when they are missing or other ones than package-lock.json names. */
 export async function installPackages() {
   if (installed()) return;
-  const { code, output } = await step("Installing packages", "npm", ["ci", "--no-fund", "--no-audit"], {
+  // npm's own pauses between its tries keep somebody without a network waiting for more than a minute.
+  const pauses = ["--fetch-retry-mintimeout=1000", "--fetch-retry-maxtimeout=5000"];
+  const { code, output } = await step("Installing packages", "npm", ["ci", ...pauses], {
     shell: process.platform === "win32",
   });
   if (code === 0) return;
