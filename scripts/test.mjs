@@ -62,13 +62,9 @@ async function unitTests(files) {
 async function browserTests(files) {
   await buildClient();
   await installChromium();
-  const report = `${reports}/browser.tap`;
-  const reporting = ["spec", "tap"].map((reporter) => `--test-reporter=${reporter}`);
-  const destinations = ["stdout", report].map((destination) => `--test-reporter-destination=${destination}`);
   const which = files.length ? files : ["e2e/**/*.test.mjs"];
-  const { code } = await run(node, ["--test", ...reporting, ...destinations, ...which]);
-  const summary = readFileSync(report, "utf8");
-  const count = (word) => Number(new RegExp(`^# ${word} (\\d+)$`, "m").exec(summary)?.[1] ?? 0);
+  const { code, output } = await run(node, ["--test", ...which], { stdio: ["inherit", "pipe", "inherit"], echo: true });
+  const count = (word) => Number(new RegExp(`^\\S+ ${word} (\\d+)$`, "m").exec(output)?.[1] ?? 0);
   return counted(count("pass"), count("fail") + count("cancelled"), code);
 }
 

@@ -47,12 +47,18 @@ export function launch(command, args, options) {
   return child;
 }
 
-/** Runs a program to its end. After a `stop`, also by Ctrl-C, nothing that waits for it goes on. */
-export function run(command, args, options) {
+/**
+ * Runs a program to its end. After a `stop`, also by Ctrl-C, nothing that waits for it goes on. With `echo` its piped
+ * output is shown, too.
+ */
+export function run(command, args, { echo, ...options } = {}) {
   return new Promise((resolve, reject) => {
     const child = launch(command, args, options);
     let output = "";
-    child.stdout?.on("data", (data) => (output += data));
+    child.stdout?.on("data", (data) => {
+      output += data;
+      if (echo) process.stdout.write(data);
+    });
     child.stderr?.on("data", (data) => (output += data));
     child.on("error", reject);
     child.on("close", (code) => {
