@@ -22,7 +22,7 @@ test("Routes give the start page, missing files nothing, and no address leads ou
   for (const [path, status] of Object.entries(answers)) {
     const reply = await fetch(address + path);
     assert.equal(reply.status, status, path);
-    if (status === 200) assert.match(await reply.text(), /<zep-root>/, path);
+    if (status === 200) assert.match(await reply.text(), /<app-root>/, path);
   }
 });
 

@@ -20,6 +20,8 @@ const settings: Environment = {
   authUrl: "/auth-api",
   eventUrl: "/event-api",
   addressUrl: "/address/reverse?format=jsonv2",
+  installUrl: "https://example.com/?install",
+  guideUrl: "https://example.com/?guide",
 };
 
 /** Lets the client load pictures from and talk to the hosts that its settings name, and no others. */

@@ -1,14 +1,6 @@
 import { type Database } from "../store.ts";
 import { type Names, translations } from "./sample.ts";
 
-/**
- * The navigation menu: one line an entry, in the order shown. An entry is served once its address stands in `open`, which
- * an issue that adds a route does; a group is served with its first open entry.
- */
-
-/** Addresses of the client that open a page. */
-export const open: ReadonlySet<string> = new Set<string>([]);
-
 interface Entry {
   /** Rises in the order shown; but the client shows 17 last. */
   id: number;
@@ -23,6 +15,7 @@ interface Entry {
   name: Names;
 }
 
+/** The navigation menu: one line an entry, in the order shown. */
 // prettier-ignore
 export const menu: readonly Entry[] = [
   { id: 1, url: '/maps', icon: 'map', right: 41, name: { tr: 'Harita', en: 'Map', es: 'Mapa' } },
@@ -75,23 +68,17 @@ export const menu: readonly Entry[] = [
   { id: 54, parent: 13, url: '/attributes', icon: 'label', right: 13, wide: true, name: { tr: 'Nitelikler', en: 'Attributes', es: 'Atributos' } },
   { id: 55, parent: 13, url: '/features', icon: 'sell', right: 29, wide: true, name: { tr: 'Özellikler', en: 'Features', es: 'Características' } },
   { id: 56, parent: 13, url: '/parameters', icon: 'tune', right: 45, wide: true, name: { tr: 'Parametreler', en: 'Parameters', es: 'Parámetros' } },
-  { id: 57, parent: 13, url: '/config/definition', icon: 'memory', right: 20127, wide: true, name: { tr: 'Kaynaklar ve Değişkenler', en: 'Sources and Variables', es: 'Orígenes y variables' } },
-  { id: 58, parent: 13, url: '/config/operation', icon: 'device_hub', right: 20127, wide: true, name: { tr: 'İşlemler', en: 'Operations', es: 'Operaciones' } },
-  { id: 59, parent: 13, url: '/config/config-data', icon: 'list_alt', right: 20127, wide: true, name: { tr: 'Yapılandırma Verileri', en: 'Configuration Data', es: 'Datos de configuración' } },
+  { id: 57, parent: 13, url: '/config/definition', icon: 'memory', right: 45, wide: true, name: { tr: 'Kaynaklar ve Değişkenler', en: 'Sources and Variables', es: 'Orígenes y variables' } },
+  { id: 58, parent: 13, url: '/config/operation', icon: 'device_hub', right: 45, wide: true, name: { tr: 'İşlemler', en: 'Operations', es: 'Operaciones' } },
+  { id: 59, parent: 13, url: '/config/config-data', icon: 'list_alt', right: 45, wide: true, name: { tr: 'Yapılandırma Verileri', en: 'Configuration Data', es: 'Datos de configuración' } },
   { id: 17, icon: 'translate', wide: true, name: { tr: 'Çeviriler', en: 'Translations', es: 'Traducciones' } },
   { id: 60, parent: 17, url: '/translations', icon: 'translate', right: 69, wide: true, name: { tr: 'Katalog Çevirileri', en: 'Catalogue Translations', es: 'Traducciones del catálogo' } },
   { id: 61, parent: 17, url: '/translations/system', icon: 'language', right: 2, wide: true, name: { tr: 'Arayüz Metinleri', en: 'Interface Texts', es: 'Textos de la interfaz' } },
 ];
 
-function isServed(entry: Entry): boolean {
-  return entry.url === undefined
-    ? menu.some(({ parent, url }) => parent === entry.id && open.has(url!))
-    : open.has(entry.url);
-}
-
 /** The menu rows, and that these companies have them. Which of them a user gets is a matter of rights (`$ability`). */
 export function addMenu(db: Database, companies: readonly number[]): void {
-  for (const entry of menu.filter(isServed)) {
+  for (const entry of menu) {
     db.create("auth", "Menu", {
       Id: entry.id,
       ParentId: entry.parent ?? null,

@@ -165,7 +165,7 @@ function addActivity(sample: Sample, users: readonly Row[]): void {
       Roles: String(page.right),
       UserId: user["Id"],
       UnitId: held["UnitId"],
-      MenuId: db.table("auth", "Menu").find(page.id) ? page.id : null,
+      MenuId: page.id,
       DateTime: sample.hour(((count - index) * 24 * 45) / count),
     });
   }

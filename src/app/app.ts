@@ -1,42 +1,68 @@
-import { Component, inject, resource } from "@angular/core";
+import { BreakpointObserver } from "@angular/cdk/layout";
+import { Platform } from "@angular/cdk/platform";
+import { Component, computed, DOCUMENT, effect, inject, resource, untracked } from "@angular/core";
 import { MatProgressBar } from "@angular/material/progress-bar";
+import { Router } from "@angular/router";
 
+import { environment } from "~/environments/environment";
+import { Configure } from "~/models/configure";
 import { HttpError } from "~/models/http-error";
 import { FailureComponent } from "~/components/failure/failure.component";
+import { Brand } from "~/providers/brand";
 import { ConfigService } from "~/providers/config/config.service";
+import { KeptNotice } from "~/providers/kept-notice";
 import { LocaleService } from "~/providers/locale-service/locale.service";
+import { MessagingService } from "~/providers/messaging-service/messaging.service";
+import { NavigationService } from "~/providers/navigation-service/navigation.service";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
-import { BackEndsComponent } from "./start/back-ends.component";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { LayoutSettingsService } from "./layout/layout-settings.service";
+import { VerticalLayout1Component } from "./layout/vertical/layout-1/vertical-layout-1.component";
 
-/** Starts the application: settings first, then language and texts. A failure is shown with another try. */
+/** Every language has this text, so once it is there the others are. */
+const sampleText = "LCOD_LBL_TURKIYE";
+
+/**
+ * Starts the application: settings first, then brand, language, menu and the first page, which shows as soon as the texts
+ * are in. A failure is shown with another try.
+ */
 @Component({
-  selector: "zep-root",
-  imports: [BackEndsComponent, FailureComponent, MatProgressBar],
+  selector: "app-root",
+  imports: [FailureComponent, MatProgressBar, VerticalLayout1Component],
   template: `
-    @if (settings.error(); as error) {
-      <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="settings.reload()" />
-    } @else if (locale.textsFailure(); as error) {
+    @if (start.error(); as error) {
+      <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="start.reload()" />
+    } @else if (isShown()) {
+      <vertical-layout-1 />
+    } @else if (textsFailure(); as reason) {
       <zep-failure
         [title]="texts.own('textsFailed')"
-        [reason]="reasonOf(error, texts)"
+        [reason]="reason"
         (retry)="locale.loadTranslations(texts.currentLanguage)"
       />
-    } @else if (texts.areLoaded()) {
-      <zep-back-ends />
-    } @else {
+    }
+    @if (isBusy()) {
       <mat-progress-bar mode="indeterminate" [attr.aria-label]="texts.own('starting')" />
     }
   `,
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
     zep-failure {
-      min-height: 100vh;
+      min-height: 100%;
       box-sizing: border-box;
     }
 
     mat-progress-bar {
       --mat-progress-bar-track-height: 2px;
       --mat-progress-bar-active-indicator-height: 2px;
+      position: fixed;
+      inset: 0 0 auto;
+      z-index: 1100;
       animation: appear 0s 300ms both;
     }
 
@@ -47,25 +73,80 @@ import { BackEndsComponent } from "./start/back-ends.component";
     }
   `,
 })
-export class App {
+export class AppComponent {
   protected readonly texts = inject(Texts);
   protected readonly locale = inject(LocaleService);
-  protected readonly reasonOf = reasonOf;
   readonly #config = inject(ConfigService);
+  readonly #session = inject(TokenStorage);
+  readonly #menus = inject(NavigationService);
+  readonly #media = inject(BreakpointObserver);
+  readonly #brand = inject(Brand);
+  readonly #router = inject(Router);
 
-  protected readonly settings = resource({
+  protected readonly start = resource({
     loader: async () => {
       await this.locale.init();
       await this.#config.load();
+      void this.#findBrand();
+      await this.#configureMenu();
       await this.locale.init(true, true);
+      this.#router.initialNavigation();
       return true;
     },
   });
+
+  protected readonly isShown = computed(() => this.start.hasValue() && this.texts.get(sampleText) !== sampleText);
+
+  /** Why there are no texts; an answer without any is no better than none. */
+  protected readonly textsFailure = computed(() => {
+    const error = this.locale.textsFailure();
+    return error || this.texts.areLoaded() ? reasonOf(error, this.texts) : undefined;
+  });
+
+  /** The application is starting, or another page is on its way. */
+  protected readonly isBusy = computed(() =>
+    this.isShown() ? this.#router.currentNavigation() !== null : !this.start.error() && !this.textsFailure(),
+  );
+
+  constructor() {
+    const messages = inject(MessagingService);
+    setTimeout(() => messages.requestPermission(), 2000);
+    const notice = inject(KeptNotice);
+    effect(() => this.isShown() && untracked(() => notice.show()));
+    this.#dressBody();
+  }
 
   protected settingsReason(error: Error): string {
     const failure = error.cause ?? error;
     if (failure instanceof HttpError && failure.status === 404) return this.texts.own("settingsMissing");
     if (failure instanceof HttpError && failure.status === 200) return this.texts.own("settingsUnreadable");
     return reasonOf(failure, this.texts);
+  }
+
+  async #findBrand(): Promise<void> {
+    await this.#brand.find(Number(environment.companyId ?? 0) || Number(await this.#session.getCompanyId()));
+  }
+
+  /** A menu that can't be built costs the menu, not the application. */
+  async #configureMenu(): Promise<void> {
+    try {
+      await Configure.configureMenu(this.#session, this.#menus, this.#media);
+    } catch (error) {
+      console.error("The menu could not be built.", error);
+    }
+  }
+
+  /** Puts on the page what its style sheet distinguishes. */
+  #dressBody(): void {
+    const { classList } = inject(DOCUMENT).body;
+    const { ANDROID, IOS } = inject(Platform);
+    const { settings } = inject(LayoutSettingsService);
+    classList.toggle("is-mobile", ANDROID || IOS);
+    effect(() => {
+      const { colorTheme, layout } = settings();
+      classList.toggle("boxed", layout.width === "boxed");
+      classList.remove(...[...classList].filter((name) => name.startsWith("theme-")));
+      classList.add(colorTheme);
+    });
   }
 }

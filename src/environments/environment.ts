@@ -9,6 +9,13 @@ export interface Environment {
   addressUrl: string;
   /** The company that this installation serves; null where it serves several. */
   companyId: number | null;
+  /** What this application is called at the authorisation back end: 32 hexadecimal digits. */
+  clientId: string;
+  /** Accounts that the addresses /login/NAME and /sign-in/NAME fill in. */
+  demoAccounts: Partial<Record<string, DemoAccount>>;
+  /** Where the sign-in page sends people who want the client on their phone, and those who want to read how it works. */
+  installUrl: string;
+  guideUrl: string;
   version: string;
   /** Settings of the push messages; empty where there are none. */
   firebase: Record<string, string>;
@@ -16,6 +23,11 @@ export interface Environment {
   tiles: Partial<Record<"road" | "terrain" | "hybrid" | "satellite", TileSource>>;
   /** A directions service that speaks the OSRM protocol; without one routes are straight lines. */
   directionsUrl: string;
+}
+
+export interface DemoAccount {
+  email: string;
+  password: string;
 }
 
 export interface TileSource {
@@ -31,6 +43,10 @@ export const environment: Environment = {
   eventUrl: "/event-api",
   addressUrl: "https://nominatim.openstreetmap.org/reverse?format=jsonv2",
   companyId: 29,
+  clientId: "00000000000000000000000000000000",
+  demoAccounts: {},
+  installUrl: "",
+  guideUrl: "",
   version: "1.1.3",
   firebase: {},
   tiles: {},

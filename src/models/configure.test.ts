@@ -43,11 +43,11 @@ describe("Configure", () => {
     expect(shown(true)).toEqual([["Map", "item", []]]);
   });
 
-  it("puts the stored session in force; a single right may stand as a text", async () => {
+  it("puts the stored session in force", async () => {
     const menus = { register: vi.fn(), setCurrentNavigation: vi.fn() };
     const stored = {
       getToken: async () => "abc",
-      getAbilities: async () => "141",
+      getAbilities: async () => ["141"],
       getMenuList: async () => rows,
       getCurrentLanguage: async () => "en",
       getDefaultLanguage: async () => "tr",

@@ -5,11 +5,12 @@ import { type Menu } from "./auth/records";
 import { type Languages } from "./languages";
 import { literal } from "./literal";
 import { listToTree, type MenuTree, type ScreenWidth } from "./menu";
+import { returnAddress } from "./return-address";
 
 /** What the settings holder reads of the stored session. */
 export interface StoredSession {
   getToken(): Promise<string | undefined>;
-  getAbilities(): Promise<string[] | string | undefined>;
+  getAbilities(): Promise<string[] | undefined>;
   getMenuList(): Promise<Menu[] | undefined>;
   getCurrentLanguage(): Promise<string | undefined>;
   getDefaultLanguage(): Promise<string | undefined>;
@@ -29,8 +30,15 @@ export class Configure {
   static AddressUrl = environment.addressUrl;
   static UserToken = "";
   static readonly #abilities = signal<string[]>([]);
-  /** Where the user wanted to go before having to sign in. */
-  static beforeLoginUrl = "";
+
+  /** Where the user wanted to go before having to sign in: a path of this application, or nothing. */
+  static get beforeLoginUrl(): string {
+    return returnAddress.get();
+  }
+
+  static set beforeLoginUrl(address: string) {
+    returnAddress.set(address);
+  }
 
   static setSystemUrl = (url: string) => void (Configure.SystemUrl = url);
   static setHistoryUrl = (url: string) => void (Configure.HistoryUrl = url);
@@ -58,8 +66,7 @@ export class Configure {
   static async configureMenu(session: StoredSession, menus: MenuRegistry, media: ScreenWidth): Promise<true> {
     Configure.setAddresses();
     void session.getToken().then((token) => Configure.setUserToken(token ?? ""));
-    // A user with a single right has it as a text, not as a list.
-    void session.getAbilities().then((abilities) => Configure.setAbilities([abilities ?? []].flat()));
+    void session.getAbilities().then((abilities) => Configure.setAbilities(abilities ?? []));
     const list = await session.getMenuList();
     const lang = (await session.getCurrentLanguage()) ?? "";
     const deflang = (await session.getDefaultLanguage()) ?? "";

@@ -1,7 +1,37 @@
 import { type Menu } from "./auth/records";
 
+/** An entry of the navigation, whoever made it. */
+export interface NavigationItem {
+  id: string | number;
+  /** Stands in where `translate` is empty. */
+  title: string;
+  /** Key of the text to show; what is no key is shown as it is. */
+  translate: string;
+  /** What is of another type isn't drawn, nor anything below it. */
+  type: "group" | "collapsable" | "item";
+  icon?: string | null;
+  url?: string | null;
+  children?: NavigationItem[];
+  hidden?: boolean;
+  /** Style classes of the entry's link. */
+  classes?: string;
+  badge?: NavigationBadge;
+  /** The address is outside the application. */
+  externalUrl?: boolean;
+  openInNewTab?: boolean;
+  function?: () => void;
+}
+
+export interface NavigationBadge {
+  title: string;
+  translate?: string;
+  /** Colours of background and text. */
+  bg?: string;
+  fg?: string;
+}
+
 /** An entry of the navigation: a menu row of the back end with what the navigation shows of it. */
-export interface MenuNode extends Menu {
+export interface MenuNode extends Menu, NavigationItem {
   id: number;
   title: string;
   translate: string;
@@ -12,7 +42,7 @@ export interface MenuNode extends Menu {
 }
 
 /** The root of a menu; its children are the entries at the top. */
-export interface MenuGroup {
+export interface MenuGroup extends NavigationItem {
   id: "applications";
   title: "";
   translate: "";

@@ -14,12 +14,16 @@ const renamed: Readonly<Record<string, string>> = {
   question_answer: "forum",
 };
 
-/** `<mat-icon svgIcon="name">` shows the file of that name in `public/icons`. */
+/** Symbols that aren't of the common set. */
+const own = ["excel", "pdf"];
+
+/** `<mat-icon svgIcon="name">` shows the outlined symbol of that name; the build puts them all into the folder "icons". */
 export function provideIcons(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const sanitizer = inject(DomSanitizer);
-    inject(MatIconRegistry).addSvgIconResolver((name) =>
-      sanitizer.bypassSecurityTrustResourceUrl(`icons/${encodeURIComponent(renamed[name] ?? name)}.svg`),
-    );
+    inject(MatIconRegistry).addSvgIconResolver((name) => {
+      const folder = own.includes(name) ? "assets/icons" : "icons";
+      return sanitizer.bypassSecurityTrustResourceUrl(`${folder}/${encodeURIComponent(renamed[name] ?? name)}.svg`);
+    });
   });
 }

@@ -40,9 +40,22 @@ export const ownTexts = {
     en: "The server's answer can't be read.",
     es: "No se puede leer la respuesta del servidor.",
   },
-  backEnds: { tr: "Sunucular", en: "Servers", es: "Servidores" },
-  answers: { tr: "Yanıt veriyor", en: "Answers", es: "Responde" },
-  silent: { tr: "Yanıt vermiyor", en: "Doesn't answer", es: "No responde" },
+  signOut: { tr: "Çıkış Yap", en: "Sign out", es: "Cerrar sesión" },
+  later: {
+    tr: "Bu sayfa sonraki bir sürümle geliyor.",
+    en: "This page comes with a later version.",
+    es: "Esta página llegará con una versión posterior.",
+  },
+  noAccess: {
+    tr: "Hesabınızla açılabilecek bir sayfa yok",
+    en: "Your account can't open any page",
+    es: "Su cuenta no puede abrir ninguna página",
+  },
+  askAdministrator: {
+    tr: "Yöneticiniz size yetki verdikten sonra yeniden giriş yapın.",
+    en: "Sign in again once your administrator has given you permissions.",
+    es: "Vuelva a iniciar sesión cuando su administrador le haya dado permisos.",
+  },
   refused: {
     tr: "Sunucu isteği reddetti ({status}).",
     en: "The server refused the request ({status}).",

@@ -1,7 +1,7 @@
 import { TestBed } from "@angular/core/testing";
 import { format } from "date-fns";
 
-import { sessionKeys } from "~/providers/storage-keys";
+import { sessionKeys } from "~/models/storage-keys";
 import { Texts } from "~/providers/texts";
 import { SessionStore } from "~/providers/token-storage/session-store";
 import { TestSandbox } from "~/testing/sandbox";

@@ -30,3 +30,9 @@ export const localKeys = {
   /** The live map's positions. */
   gpsList: "gpsList",
 } as const;
+
+/** Kept for this tab alone, beyond a restart of the application. */
+export const tabKeys = {
+  beforeLoginUrl: "beforeLoginUrl",
+  notice: "notice",
+} as const;

@@ -1,0 +1,116 @@
+import { Abilities } from "~/models/abilities";
+
+/** A page that is still to come, with what its address asks for and is called. */
+export interface LaterPage {
+  path: string;
+  /** Key of the text that names the page. */
+  title: string;
+  /** The right that opens the page. */
+  ability?: Abilities;
+  /** Key of the text that explains the page. */
+  hint?: string;
+}
+
+/**
+ * Addresses that menu, bars and pages lead to and that have no page yet. Whoever builds a page takes its line out.
+ * The first match wins, so `:id` stands below the fixed words that share its place.
+ */
+// prettier-ignore
+export const laterPages: readonly LaterPage[] = [
+  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView },
+  { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
+  { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login },
+  { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
+
+  { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView },
+  { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView },
+  { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
+  { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView },
+
+  { path: "faults", title: "LCOD_LBL_ALARM_LIST", ability: Abilities.alarmListView, hint: "LCOD_LBL_ALARM_LIST_HINT" },
+  { path: "faults/history/:id", title: "LCOD_LBL_FAULT_HISTORY", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_HISTORY_HINT" },
+  { path: "faults/map/:id", title: "LCOD_LBL_FAULT_MAP", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_MAP_HINT" },
+  { path: "alarms/definitions", title: "LCOD_LBL_ALARM_DEFINITIONS", ability: Abilities.alarmView, hint: "LCOD_LBL_ALARM_DEFINITIONS_HINT" },
+  { path: "alarms/definitions/:id", title: "LCOD_LBL_FAULT_DEFINITION_DETAIL", ability: Abilities.alarmView, hint: "LCOD_LBL_FAULT_DEFINITION_DETAIL_HINT" },
+
+  { path: "maintenances", title: "LCOD_LBL_MAINTENANCE_LIST", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_LIST_HINT" },
+  { path: "maintenances/history", title: "LCOD_LBL_MAINTENANCE_HISTORY", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_HISTORY_HINT" },
+  { path: "maintenances/definitions", title: "LCOD_LBL_MAINTENANCE_DEFINITION", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
+  { path: "maintenances/definitions/:id", title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
+  { path: "maintenances/periods/:id", title: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL_HINT" },
+  { path: "maintenances/map/:id", title: "LCOD_LBL_MAINTENANCE_MAP", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_MAP_HINT" },
+
+  { path: "geofences", title: "LCOD_LBL_GEOFENCES", ability: Abilities.geofenceView },
+  { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView },
+  { path: "geofence-breach/map/:id", title: "LCOD_LBL_GEOFENCE_MAP", ability: Abilities.geofenceView },
+
+  { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView },
+  { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView },
+  { path: "reports/working-report-detail/:id", title: "LCOD_LBL_DASHBOARD", ability: Abilities.reportView },
+  { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView },
+  { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView },
+  // Whoever may open a product may run the reports that its page offers.
+  { path: "reports/parameters-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.productView },
+  { path: "reports/unit-reports", title: "LCOD_LBL_UNIT_REPORTS", ability: Abilities.reportView },
+  { path: "reports/product-reports", title: "LCOD_LBL_PRODUCT_REPORTS", ability: Abilities.reportView },
+  { path: "reports/product-group-reports", title: "LCOD_LBL_PRODUCT_GROUP_REPORTS", ability: Abilities.reportView },
+  { path: "reports/feature-reports", title: "LCOD_LBL_FEATURE_REPORTS", ability: Abilities.reportView },
+  { path: "reports/parameter-reports", title: "LCOD_LBL_PARAMETER_REPORTS", ability: Abilities.reportView },
+  { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView },
+  { path: "reports/periodic-reports", title: "LCOD_LBL_PERIODIC", ability: Abilities.reportView },
+  { path: "reports/export-history", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView },
+  { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd },
+  { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
+
+  { path: "devices", title: "LCOD_LBL_DEVICES", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICES_HINT" },
+  { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT" },
+  { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
+  { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT" },
+  { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
+  { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
+  { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
+  { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView },
+  { path: "simcards", title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView },
+  { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView },
+
+  { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView },
+  { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView },
+  { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView },
+  { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView },
+  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView },
+
+  { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView },
+  { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView },
+  { path: "roles", title: "LCOD_LBL_ROLE_LIST", ability: Abilities.roleView },
+  { path: "roles/:id", title: "LCOD_LBL_ROLE_DETAIL", ability: Abilities.roleView },
+  { path: "user-operator", title: "LCOD_LBL_USER_OPERATORS", ability: Abilities.userOperatorView },
+  { path: "user-operator/:id", title: "LCOD_LBL_USER_OPERATOR_DETAIL", ability: Abilities.userOperatorView },
+  { path: "debts", title: "LCOD_LBL_DEBTS", ability: Abilities.debtView, hint: "LCOD_LBL_DEBTS_HINT" },
+  { path: "debts/:id", title: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView, hint: "LCOD_LBL_DEBT_DETAIL_HINT" },
+  { path: "user-actions", title: "LCOD_LBL_USER_ACTIVITY", ability: Abilities.userActionView },
+  { path: "companies", title: "LCOD_LBL_COMPANY", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_HINT" },
+  { path: "companies/:id", title: "LCOD_LBL_COMPANY_DETAIL", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_DETAIL_HINT" },
+
+  { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView },
+  { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView },
+  { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT" },
+  { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT" },
+  { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView },
+  { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView },
+  { path: "parameters/trigger-definition-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT" },
+  { path: "parameters/trigger-operation-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT" },
+
+  // Whoever sees parameters may read the catalogue that they are built from; only `configAdmin` changes it.
+  { path: "config/definition", title: "LCOD_LBL_PARAMETER_SOURCE", ability: Abilities.parameterView },
+  { path: "config/definition/parameter-source/:id", title: "LCOD_LBL_PARAMETER_SOURCE_DETAIL", ability: Abilities.parameterView },
+  { path: "config/definition/variable-type/:id", title: "LCOD_LBL_VARIABLE_TYPE_DETAIL", ability: Abilities.parameterView },
+  { path: "config/operation", title: "LCOD_LBL_GENERATED_OPERATION", ability: Abilities.parameterView },
+  { path: "config/operation/generated-operation/:id", title: "LCOD_LBL_GENERATED_OPERATION_DETAIL", ability: Abilities.parameterView },
+  { path: "config/operation/trigger-definition-support/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_SUPPORT_DETAIL", ability: Abilities.parameterView },
+  { path: "config/operation/padas-source/:id", title: "LCOD_LBL_PADAS_SOURCE_DETAIL", ability: Abilities.parameterView },
+  { path: "config/config-data", title: "LCOD_LBL_CONFIG_DATAS", ability: Abilities.parameterView },
+  { path: "config/config-data/:id", title: "LCOD_LBL_CONFIGDATA_DETAIL", ability: Abilities.parameterView },
+
+  { path: "translations", title: "LCOD_LBL_TRANSLATIONS", ability: Abilities.translationView },
+  { path: "translations/system", title: "LCOD_LBL_SYSTEM_TRANSLATIONS", ability: Abilities.dorvinAdmin },
+];
