@@ -1,11 +1,19 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
 import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from "@angular/core";
+import { MAT_FORM_FIELD_DEFAULT_OPTIONS, type MatFormFieldDefaultOptions } from "@angular/material/form-field";
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from "@angular/router";
 
 import { provideIcons } from "~/providers/icons";
 import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
 import { routes } from "./app.routes";
 import { NewPageForNewRecord } from "./route-reuse";
+
+/** The label always stands in the line, so that a field looks the same empty and filled. */
+const fieldOptions: MatFormFieldDefaultOptions = {
+  appearance: "outline",
+  floatLabel: "always",
+  subscriptSizing: "dynamic",
+};
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -14,6 +22,7 @@ export const appConfig: ApplicationConfig = {
     // The first page opens once the settings are known.
     provideRouter(routes, withDisabledInitialNavigation()),
     { provide: RouteReuseStrategy, useClass: NewPageForNewRecord },
+    { provide: MAT_FORM_FIELD_DEFAULT_OPTIONS, useValue: fieldOptions },
     provideIcons(),
   ],
 };
