@@ -1,11 +1,25 @@
 import { once } from "node:events";
 
 import { launch, node } from "./setup/child.mjs";
+import { installChromium } from "./setup/chromium.mjs";
+import { buildClient } from "./setup/client.mjs";
 import { installPackages } from "./setup/packages.mjs";
 
 /** Measures what users and developers wait for, and prints it beside its goal. */
 export default async function bench() {
   await installPackages();
+  await buildClient();
+  await installChromium();
+
+  const { firstVisits } = await import("./bench/first-visit.mjs");
+  const visits = await firstVisits("/login", 5);
+  const scripts = visits.map((visit) => visit.scripts / 1000);
+  report("Sign-in page: compressed scripts", scripts, 250, "kB");
+  report(
+    "  largest element, slow line and processor",
+    visits.map((visit) => visit.largest),
+    2500,
+  );
 
   const small = await startSandbox(300);
   report("Sandbox with 300 vehicles: start", [small.time], 2000);
@@ -68,16 +82,13 @@ async function times(paths, read) {
   return measured;
 }
 
-/** Prints the median of the times and the longest, and whether the median keeps its goal. */
-function report(what, measured, goal) {
+/** Prints the median of what was measured and the longest, and whether the median keeps its goal. */
+function report(what, measured, goal, unit = "ms") {
+  const amount = (value) => `${Math.round(value)} ${unit}`.padStart(8);
   const sorted = measured.toSorted((a, b) => a - b);
   const median = sorted[Math.floor(sorted.length / 2)];
-  const columns = [what.padEnd(40), milliseconds(median)];
-  if (goal) columns.push(`goal ${milliseconds(goal)}`, median < goal ? "kept  " : "MISSED");
-  if (sorted.length > 1) columns.push(`longest ${milliseconds(sorted.at(-1))}`);
+  const columns = [what.padEnd(44), amount(median)];
+  if (goal) columns.push(`goal ${amount(goal)}`, median < goal ? "kept  " : "MISSED");
+  if (sorted.length > 1) columns.push(`longest ${amount(sorted.at(-1))}`);
   console.log(columns.join("  "));
-}
-
-function milliseconds(time) {
-  return `${Math.round(time)} ms`.padStart(8);
 }

@@ -10,9 +10,18 @@ export interface TranslationRow {
   Value: string;
 }
 
-/** The text to show of a translated record: in the user's language, else in the company's, else in any that has one. */
-export function nameOf(rows: readonly TranslationRow[] | null | undefined, languages: Languages): string {
-  const filled = (rows ?? []).filter((row) => row.Value);
+/** The row to show of those whose `field` is filled: in the user's language, else in the company's, else any. */
+export function rowInLanguage<Row extends { LanguageCode: string }>(
+  rows: readonly Row[] | null | undefined,
+  field: keyof Row,
+  languages: Languages,
+): Row | undefined {
+  const filled = (rows ?? []).filter((row) => row[field]);
   const inLanguage = (code: string) => filled.find((row) => row.LanguageCode === code);
-  return (inLanguage(languages.currentLanguage) ?? inLanguage(languages.defaultLanguage) ?? filled[0])?.Value ?? "";
+  return inLanguage(languages.currentLanguage) ?? inLanguage(languages.defaultLanguage) ?? filled[0];
+}
+
+/** The text to show of a translated record. */
+export function nameOf(rows: readonly TranslationRow[] | null | undefined, languages: Languages): string {
+  return rowInLanguage(rows, "Value", languages)?.Value ?? "";
 }

@@ -4,6 +4,7 @@ import { TestBed } from "@angular/core/testing";
 import { Configure } from "~/models/configure";
 import { InformationService } from "~/providers/information-service/information.service";
 import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
+import { Restart } from "~/providers/restart";
 import { sampleData } from "../../sandbox/data/index.ts";
 import { Sandbox } from "../../sandbox/server.ts";
 import { sign } from "../../sandbox/token.ts";
@@ -16,6 +17,8 @@ export class TestSandbox {
   sandbox!: Sandbox;
   /** The notices that were shown, as [kind, text], newest last. Texts are their keys. */
   notices: [string, string][] = [];
+  /** How often the application was started anew: "here", or at which address. */
+  restarts: string[] = [];
 
   constructor(options: { vehicles?: number } = {}) {
     beforeAll(async () => {
@@ -33,12 +36,17 @@ export class TestSandbox {
 
     beforeEach(() => {
       this.notices = [];
+      this.restarts = [];
       TestBed.configureTestingModule({
         providers: [
           provideHttpClient(withInterceptors([genericHttpInterceptor])),
           {
             provide: InformationService,
             useValue: { showSnackBar: (kind: string, text: string) => this.notices.push([kind, text]) },
+          },
+          {
+            provide: Restart,
+            useValue: { here: () => this.restarts.push("here"), at: (path: string) => this.restarts.push(path) },
           },
         ],
       });
