@@ -32,7 +32,7 @@ describe("SignOut", () => {
 
   it("says nothing when the record of a visit was refused", async () => {
     back.sandbox.switches.next({ status: 418 });
-    const actions = TestBed.inject(UserActionService).setQueryBuilder(new QueryBuilder()) as UserActionService;
+    const actions = TestBed.inject(UserActionService).setQueryBuilder(new QueryBuilder());
     await expect(actions.addUserAction({ Url: "/maps" })).rejects.toMatchObject({ status: 418 });
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
     expect(sessionStorage.getItem(tabKeys.notice)).toBeNull();

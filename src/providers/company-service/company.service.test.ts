@@ -8,7 +8,7 @@ import { CompanyService } from "./company.service";
 describe("CompanyService", () => {
   const back = new TestSandbox();
   const query = () => new QueryBuilder().setSelect("*").setExpand("City,Status,LanguageCodeNavigation");
-  const companies = () => TestBed.inject(CompanyService).setQueryBuilder(query()) as CompanyService;
+  const companies = () => TestBed.inject(CompanyService).setQueryBuilder(query());
   const consent = (CompanyId: number) =>
     back.sandbox.db.source("auth", "KvkkCompany").where("CompanyId", CompanyId)[0]["KvkkText"];
 
