@@ -73,7 +73,7 @@ describe("AuthGuard", () => {
     ["belongs to another company", { companyId: "31" }],
   ])("ends a session that %s and starts anew", async (_what, session) => {
     keep([41], session);
-    expect(await landing("/maps")).toBe("/");
+    void landing("/maps");
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
     expect(localStorage.getItem("session.token")).toBeNull();
   });

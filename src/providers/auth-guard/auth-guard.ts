@@ -59,9 +59,10 @@ export class AuthGuard {
       return this.#router.parseUrl("/login");
     }
     if ((await this.#session.hasExpired()) || !(await this.#isServed())) {
-      // The application starts anew at the address that shows, finds no session there and asks for a sign-in.
-      void this.#session.cleartokenStorage();
-      return false;
+      await this.#session.cleartokenStorage();
+      // The application starts anew at the address that shows, finds no session there and asks for a sign-in. With an
+      // answer the router would change the address before.
+      return new Promise(() => undefined);
     }
 
     const { ability, title = "" } = route.data as GuardedData;
