@@ -1,4 +1,5 @@
 import { type IncomingMessage, type ServerResponse } from "node:http";
+import { gzipSync } from "node:zlib";
 
 import { type FileReply } from "./call.ts";
 import { Refusal } from "./store.ts";
@@ -33,9 +34,12 @@ export async function readText(request: IncomingMessage): Promise<string> {
 
 export function send(response: ServerResponse, status: number, body: unknown): void {
   const file = isFile(body) ? body.file : undefined;
-  const content = file ?? Buffer.from(JSON.stringify(body ?? null));
+  const text = JSON.stringify(body ?? null);
+  const isLong = !file && text.length > 1000 && /\bgzip\b/.test(String(response.req.headers["accept-encoding"]));
+  const content = file ?? (isLong ? gzipSync(text, { level: 1 }) : Buffer.from(text));
   response.writeHead(status, {
     "Content-Type": file ? workbook : "application/json",
+    ...(isLong && { "Content-Encoding": "gzip" }),
     "Content-Length": content.length,
     "Cache-Control": "no-store",
   });

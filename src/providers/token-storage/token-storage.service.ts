@@ -1,5 +1,5 @@
 import { inject, Service, signal } from "@angular/core";
-import { addSeconds, format, isPast, parse } from "date-fns";
+import { addSeconds, format, isPast } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 
 import { type Menu, type TokenClaims } from "~/models/auth/records";
@@ -15,6 +15,7 @@ import { SessionStore } from "./session-store";
 /** A user with a single right has it as a text, not as a list. */
 type Claims = Partial<Omit<TokenClaims, "role">> & { role?: string[] | string };
 
+/** `Date` reads it as local time, too. */
 const localTime = "yyyy/MM/dd HH:mm:ss";
 
 /** What ends with the session. The remembered e-mail, the languages and the brand stay for the next one. */
@@ -135,13 +136,13 @@ export class TokenStorage {
   async storeExpiredIn(seconds: number): Promise<void> {
     const start = (await this.#store.get<string>(sessionKeys.startTime)) ?? "";
     await this.#store.set(sessionKeys.expiresIn, seconds);
-    const end = addSeconds(parse(start, localTime, new Date()), seconds);
+    const end = addSeconds(new Date(start), seconds);
     await this.#store.set(sessionKeys.tokenExpiredTime, format(end, localTime));
   }
 
   async hasExpired(): Promise<boolean> {
     const end = await this.getExpiredTime();
-    return !end || isPast(parse(end, localTime, new Date()));
+    return !end || isPast(new Date(end));
   }
 
   /** Whether the user has agreed to the processing of personal data. */
