@@ -9,7 +9,7 @@ const refused = /401 \(Unauthorized\)/;
 for (const size of [desk, phone])
   test(`The client's address shows a page that fits ${size.width} pixels`, async (t) => {
     const page = await open(t, "/", { size, expected: refused });
-    await brandShows(page);
+    await signInShows(page);
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
   });
 
@@ -22,7 +22,7 @@ for (const { what, answer, reason } of [
     const page = await open(t, "/", { expected: /config\.json|401/ });
     await page.getByRole("alert").getByText(reason).waitFor();
     await page.getByRole("button", { name: "Yeniden Dene" }).click();
-    await brandShows(page);
+    await signInShows(page);
   });
 
 test("While a back end is silent the page waits visibly, then says so, and another try helps", async (t) => {
@@ -31,9 +31,9 @@ test("While a back end is silent the page waits visibly, then says so, and anoth
   await page.getByRole("progressbar", { name: "Uygulama başlatılıyor" }).waitFor();
   await page.getByRole("alert").getByText("30 saniye içinde yanıt vermedi").waitFor({ timeout: 35_000 });
   await page.getByRole("button", { name: "Yeniden Dene" }).click();
-  await brandShows(page);
+  await signInShows(page);
 });
 
-function brandShows(page) {
-  return page.getByRole("heading").getByRole("img").waitFor();
+function signInShows(page) {
+  return page.getByRole("button", { name: "Giriş yap" }).waitFor();
 }

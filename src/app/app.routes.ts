@@ -1,6 +1,7 @@
 import { type Routes } from "@angular/router";
 
 import { guarded } from "~/providers/auth-guard/auth-guard";
+import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
 import { laterPages } from "./main/later/later-pages";
 
 /** Pages for people who aren't signed in fill the window. */
@@ -8,6 +9,28 @@ const withoutFrame = { frame: false };
 
 export const routes: Routes = [
   { path: "", pathMatch: "full", redirectTo: "maps" },
+  // Comes with the application: new visitors have nothing else to wait for.
+  ...["login", "login/:id"].map((path) => ({
+    path,
+    data: withoutFrame,
+    component: FullscreenReversedLoginPage,
+  })),
+  ...["sign-in", "sign-in/:id"].map((path) => ({
+    path,
+    data: withoutFrame,
+    loadComponent: () => import("./main/login/login.page").then((m) => m.LoginPage),
+  })),
+  {
+    path: "forgot-password",
+    data: withoutFrame,
+    loadComponent: () => import("./main/forgot-password/forgot-password.page").then((m) => m.ForgotPasswordPage),
+  },
+  {
+    path: "reset-password",
+    data: withoutFrame,
+    loadComponent: () =>
+      import("./main/forgot-password/reset-password/reset-password.component").then((m) => m.ResetPasswordComponent),
+  },
   {
     path: "no-access",
     canActivate: [guarded],

@@ -71,6 +71,21 @@ export const ownTexts = {
     en: "The device's IMSI number could not be read.",
     es: "No se pudo leer el número IMSI del dispositivo.",
   },
+  installOnPhone: { tr: "Telefona kur", en: "Install on phone", es: "Instalar en el móvil" },
+  userGuide: { tr: "Kullanım kılavuzu", en: "User guide", es: "Guía de uso" },
+  newPassword: { tr: "Yeni şifre", en: "New password", es: "Nueva contraseña" },
+  passwordRules: {
+    tr: "En az 8 karakter, aralarında bir büyük ve bir küçük harf (A–Z, a–z).",
+    en: "At least 8 characters, among them a capital and a small letter (A–Z, a–z).",
+    es: "Al menos 8 caracteres, entre ellos una mayúscula y una minúscula (A–Z, a–z).",
+  },
+  showPassword: { tr: "Şifreyi göster", en: "Show the password", es: "Mostrar la contraseña" },
+  hidePassword: { tr: "Şifreyi gizle", en: "Hide the password", es: "Ocultar la contraseña" },
+  consentUnread: {
+    tr: "KVKK metni okunamadı.",
+    en: "The personal data consent text could not be read.",
+    es: "No se pudo leer el texto de consentimiento de datos personales.",
+  },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -1,6 +1,7 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
 import { TestBed } from "@angular/core/testing";
 
+import { environment } from "~/environments/environment";
 import { Configure } from "~/models/configure";
 import { InformationService } from "~/providers/information-service/information.service";
 import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
@@ -25,11 +26,14 @@ export class TestSandbox {
       const db = sampleData({ vehicles: options.vehicles ?? 40, seed: "test", now: new Date() });
       this.sandbox = new Sandbox({ db });
       const address = await this.sandbox.listen();
-      Configure.setSystemUrl(`${address}/system-api`);
-      Configure.setHistoryUrl(`${address}/history-api`);
-      Configure.setEventUrl(`${address}/event-api`);
-      Configure.setAuthUrl(`${address}/auth-api`);
-      Configure.setAddressUrl(`${address}/address/reverse?format=jsonv2`);
+      Object.assign(environment, {
+        systemUrl: `${address}/system-api`,
+        historyUrl: `${address}/history-api`,
+        eventUrl: `${address}/event-api`,
+        authUrl: `${address}/auth-api`,
+        addressUrl: `${address}/address/reverse?format=jsonv2`,
+      });
+      Configure.setAddresses();
       this.signIn("admin@example.com");
     });
     afterAll(() => this.sandbox.close());

@@ -1,5 +1,6 @@
 import { Service } from "@angular/core";
 
+import { type ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
 import { Configure } from "~/models/configure";
 import { type RequestOptions } from "./api";
 import { RestClient } from "./rest-client";
@@ -15,8 +16,8 @@ export class AuthService extends RestClient {
     return reply.body as T;
   }
 
-  /** Starts the recovery of a forgotten password; gives the number of its state. */
-  forgetPasswordRequest(email: string): Promise<number> {
+  /** Starts the recovery of a forgotten password. The mail is on its way only when the answer says so. */
+  forgetPasswordRequest(email: string): Promise<ForgotPasswordStatus> {
     return this.#utility("ForgotPassword", { Email: email });
   }
 

@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import { environment } from "~/environments/environment";
 import { type Menu, type TokenReply } from "~/models/auth/records";
 import { listOf } from "~/models/response";
+import { READ_TIMEOUT } from "~/providers/rest/api";
 import { AuthService } from "~/providers/rest/auth.service";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 
@@ -33,6 +34,7 @@ export class TokenService {
   async getToken(account: Account): Promise<TokenReply> {
     const reply = await this.#auth.postToken<TokenReply>("token", grantOf(account), {
       headers: { "Content-Type": "application/x-www-form-urlencoded; charset=UTF-8" },
+      timeout: READ_TIMEOUT,
     });
     const menu = await this.#readMenu(reply.access_token);
     await this.#session.storeToken(reply.access_token);

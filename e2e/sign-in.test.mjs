@@ -1,0 +1,87 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { address, desk, open, phone } from "./client.mjs";
+
+/** Refused sign-ins, which the browser reports too. */
+const refused = /400 \(Bad Request\)/;
+
+for (const size of [desk, phone])
+  test(`Signing in at ${size.width} pixels leads to the page that was asked for, and back leads out`, async (t) => {
+    const page = await open(t, "/products/12?tab=1", { size });
+    assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
+    await signIn(page, "admin@example.com");
+    await page.waitForURL("/products/12");
+    await page.goBack();
+    assert.equal(page.url(), "about:blank");
+  });
+
+test("The keyboard alone is enough, also after a wrong password", async (t) => {
+  const page = await open(t, "/login", { expected: refused });
+  await page.locator("input:focus").waitFor();
+  await page.keyboard.type("admin@example.com");
+  await page.keyboard.press("Tab");
+  await page.keyboard.type("sandbo");
+  await page.keyboard.press("Enter");
+  await page.getByText("[400] Giriş yapılamadı").first().waitFor();
+  await page.keyboard.type("x");
+  await page.keyboard.press("Enter");
+  await page.waitForURL("/maps");
+});
+
+test("Users come out in their language", async (t) => {
+  const page = await open(t, "/faults");
+  await signIn(page, "carmen.ruiz@dvn.example.com");
+  await page.getByText("Esta página llegará con una versión posterior.").waitFor();
+  assert.equal(new URL(page.url()).pathname, "/faults");
+});
+
+test("Nothing gets past the consent but the consent", async (t) => {
+  const page = await open(t, "/login");
+  const consent = page.getByRole("dialog", { name: "KVKK metni" });
+  const token = () => page.evaluate(() => window.localStorage.getItem("session.token"));
+  for (const leave of [() => page.reload(), () => page.goto("/products")]) {
+    await signIn(page, "new@example.com");
+    await consent.waitFor();
+    await page.keyboard.press("Escape");
+    await consent.getByRole("heading", { name: "Haklarınız" }).waitFor();
+    await leave();
+    await page.getByRole("button", { name: "Giriş yap" }).waitFor();
+    assert.equal(await token(), null);
+  }
+  await signIn(page, "new@example.com");
+  await consent.getByRole("checkbox").check();
+  await consent.getByRole("button", { name: "Tamam" }).click();
+  await page.waitForURL("/products");
+  await page.goto("/login");
+  await page.waitForURL("/maps");
+});
+
+test("A forgotten password is replaced by way of a mail", async (t) => {
+  const mails = t.mock.method(console, "log", () => undefined);
+  const page = await open(t, "/login");
+  await page.getByRole("link", { name: "Şifremi unuttum" }).click();
+  await page.getByRole("heading", { name: "Şifre yenileme" }).waitFor();
+  await page.getByLabel("E-posta").fill("operator@example.com");
+  await page.keyboard.press("Enter");
+  await page.getByRole("dialog", { name: "E-posta gönderildi" }).waitFor();
+
+  const [link] = mails.mock.calls.flatMap(({ arguments: [text] }) => /http\S+reset-password\S+/.exec(text) ?? []);
+  assert.ok(link.startsWith(address), link);
+  await page.goto(link);
+  await page.getByLabel("Yeni şifre").fill("Yeni sifre");
+  await page.getByRole("button", { name: "Şifreyi göster" }).first().click();
+  assert.equal(await page.getByLabel("Yeni şifre").getAttribute("type"), "text");
+  await page.getByLabel("Şifreyi onaylayın").fill("Yeni sifre");
+  await page.getByRole("button", { name: "Şifremi yenile" }).click();
+  await page.getByRole("status").getByText("Şifreniz değiştirildi").waitFor();
+  await page.getByRole("link", { name: "Giriş sayfasına dön" }).click();
+  await signIn(page, "operator@example.com", "Yeni sifre");
+  await page.waitForURL("/maps");
+});
+
+async function signIn(page, email, password = "sandbox") {
+  await page.getByLabel("E-posta").fill(email);
+  await page.getByLabel("Şifre").fill(password);
+  await page.getByRole("button", { name: "Giriş yap" }).click();
+}

@@ -1,0 +1,98 @@
+import { Component, inject, signal } from "@angular/core";
+import { email, form, FormField, FormRoot, required } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+import { MatInput } from "@angular/material/input";
+import { Router, RouterLink } from "@angular/router";
+
+import { EntranceComponent } from "~/components/entrance/entrance.component";
+import { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
+import { HttpError } from "~/models/http-error";
+import { InformationService } from "~/providers/information-service/information.service";
+import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { AuthService } from "~/providers/rest/auth.service";
+import { Texts } from "~/providers/texts";
+
+/** Asks for a mail that leads to a new password. */
+@Component({
+  selector: "forgot-password",
+  imports: [
+    EntranceComponent,
+    FormField,
+    FormRoot,
+    MatButton,
+    MatFormField,
+    MatIcon,
+    MatInput,
+    MatLabel,
+    MatSuffix,
+    RouterLink,
+  ],
+  template: `
+    <zep-entrance>
+      <h1>{{ texts.get("LCOD_LBL_RECOVER_PASSWORD") }}</h1>
+      <form [formRoot]="forgotPasswordForm">
+        <mat-form-field hideRequiredMarker>
+          <mat-label>{{ texts.get("LCOD_LBL_EMAIL") }}</mat-label>
+          <input
+            matInput
+            autocomplete="username"
+            inputmode="email"
+            autocapitalize="none"
+            spellcheck="false"
+            [formField]="forgotPasswordForm.email"
+          />
+          <mat-icon matSuffix svgIcon="mail" />
+        </mat-form-field>
+        <button
+          matButton="filled"
+          disabledInteractive
+          [disabled]="!forgotPasswordForm().valid() || forgotPasswordForm().submitting()"
+          [showProgress]="forgotPasswordForm().submitting()"
+        >
+          {{ texts.get("LCOD_LBL_SEND") }}
+          <span class="zep-dial" progressIndicator></span>
+        </button>
+        <a routerLink="/login">{{ texts.get("LCOD_LBL_RETURN_TO_LOGIN") }}</a>
+      </form>
+    </zep-entrance>
+  `,
+})
+export class ForgotPasswordPage {
+  protected readonly texts = inject(Texts);
+  readonly #auth = inject(AuthService);
+  readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #router = inject(Router);
+
+  protected readonly forgotPasswordForm = form(
+    signal({ email: "" }),
+    (account) => {
+      required(account.email);
+      email(account.email);
+    },
+    { name: "recovery", submission: { action: () => this.resetPassword() } },
+  );
+
+  async resetPassword(): Promise<void> {
+    try {
+      const status = await this.#auth.forgetPasswordRequest(this.forgotPasswordForm.email().value());
+      if (status !== ForgotPasswordStatus.Sent) return;
+    } catch (error) {
+      const isRefused = error instanceof HttpError && [400, 401].includes(error.status);
+      if (isRefused) this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_CHECK_CREDENTIALS"));
+      else this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_MAIL_SENT_ERROR"));
+      return;
+    }
+    this.#notices.showSnackBar("success", this.texts.get("LCOD_LBL_MAIL_SENT"));
+    void this.openMailSendedDialog();
+  }
+
+  async openMailSendedDialog(): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/zep-mail-sended/zep-mail-sended.component")).ZepMailSendedComponent,
+    );
+    await this.#router.navigateByUrl("/login");
+  }
+}

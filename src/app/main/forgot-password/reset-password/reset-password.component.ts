@@ -1,0 +1,146 @@
+import { Component, computed, effect, inject, signal } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
+import { form, FormRoot, minLength, pattern, required, validate } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { ActivatedRoute, Router, RouterLink } from "@angular/router";
+import { jwtDecode } from "jwt-decode";
+import { map } from "rxjs";
+
+import { EntranceComponent } from "~/components/entrance/entrance.component";
+import { PasswordFieldComponent } from "~/components/password-field/password-field.component";
+import { InformationService } from "~/providers/information-service/information.service";
+import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { AuthService } from "~/providers/rest/auth.service";
+import { Texts } from "~/providers/texts";
+
+/** The name under which the link's token carries the address that it was sent to. */
+const emailClaim = "http://schemas.xmlsoap.org/ws/2005/05/identity/claims/emailaddress";
+
+/** Where the link in a recovery mail leads: sets a new password for the address that the link was sent to. */
+@Component({
+  selector: "app-reset-password",
+  imports: [EntranceComponent, FormRoot, MatButton, MatIcon, PasswordFieldComponent, RouterLink],
+  template: `
+    <zep-entrance>
+      <h1>{{ texts.get("LCOD_LBL_RECOVER_PASSWORD") }}</h1>
+      @if (passwordChanged()) {
+        <p role="status"><mat-icon svgIcon="check_circle" />{{ texts.get("LCOD_LBL_PASSWORD_CHANGED") }}</p>
+      }
+      <form [formRoot]="resetPasswordForm">
+        <!-- Tells password managers whose password this is. -->
+        <input hidden autocomplete="username" [value]="email()" />
+        <zep-password-field
+          [label]="texts.own('newPassword')"
+          [hint]="texts.own('passwordRules')"
+          [field]="resetPasswordForm.password"
+        />
+        <zep-password-field
+          [label]="texts.get('LCOD_LBL_PASSWORD_CONFIRM')"
+          [error]="isMistyped() ? texts.get('LCOD_LBL_NOT_MATCH') : ''"
+          [field]="resetPasswordForm.confirm"
+        />
+        <button
+          matButton="filled"
+          disabledInteractive
+          [disabled]="!resetPasswordForm().valid() || resetPasswordForm().submitting()"
+          [showProgress]="resetPasswordForm().submitting()"
+        >
+          {{ texts.get("LCOD_LBL_RESET_MY_PASSWORD") }}
+          <span class="zep-dial" progressIndicator></span>
+        </button>
+        <a routerLink="/login">{{ texts.get("LCOD_LBL_RETURN_TO_LOGIN") }}</a>
+      </form>
+    </zep-entrance>
+  `,
+  styles: `
+    p {
+      display: flex;
+      gap: 8px;
+      margin: 0 0 24px;
+      padding: 12px;
+      border-radius: 4px;
+      background: var(--zep-on-container);
+    }
+
+    mat-icon {
+      flex: none;
+      color: var(--zep-on);
+    }
+  `,
+})
+export class ResetPasswordComponent {
+  protected readonly texts = inject(Texts);
+  readonly #auth = inject(AuthService);
+  readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #router = inject(Router);
+
+  /** The key to the new password, as it stands in the address. */
+  readonly #token = toSignal(inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get("token") ?? "")), {
+    requireSync: true,
+  });
+  protected readonly email = computed(() => emailOf(this.#token()));
+  protected readonly passwordChanged = signal(false);
+
+  readonly #entries = signal({ password: "", confirm: "" });
+  protected readonly resetPasswordForm = form(
+    this.#entries,
+    (entries) => {
+      required(entries.password);
+      minLength(entries.password, 8);
+      pattern(entries.password, /[A-Z]/);
+      pattern(entries.password, /[a-z]/);
+      required(entries.confirm);
+      validate(entries, ({ value }) => (value().password === value().confirm ? undefined : { kind: "mismatch" }));
+    },
+    { name: "reset", submission: { action: () => this.resetPassword() } },
+  );
+
+  /** The second entry differs from the first, and not just because its end is still to come. */
+  protected readonly isMistyped = computed(() => {
+    const { password, confirm } = this.#entries();
+    const isLeft = this.resetPasswordForm.confirm().touched();
+    return confirm !== "" && confirm !== password && (isLeft || !password.startsWith(confirm));
+  });
+
+  constructor() {
+    effect(() => void this.#check(this.#token()));
+  }
+
+  async resetPassword(): Promise<void> {
+    this.passwordChanged.set(false);
+    const email = this.email();
+    if (!email) {
+      void this.openErrorDialog();
+      return;
+    }
+    try {
+      await this.#auth.updatePassword(this.#entries().password, email, this.#token());
+      this.passwordChanged.set(true);
+    } catch {
+      this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_UPDATING_PASSWORD"));
+    }
+  }
+
+  async openErrorDialog(): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/zep-token-error/zep-token-error.component")).ZepTokenErrorComponent,
+    );
+    await this.#router.navigateByUrl("/login");
+  }
+
+  /** A check that fails is no reason to keep anybody from trying. */
+  async #check(token: string): Promise<void> {
+    const answer = await this.#auth.checkToken(token).catch(() => "");
+    if (answer === "Token has expired") await this.openErrorDialog();
+  }
+}
+
+function emailOf(token: string): string {
+  try {
+    return jwtDecode<Record<string, string | undefined>>(token)[emailClaim] ?? "";
+  } catch {
+    return "";
+  }
+}

@@ -1,0 +1,101 @@
+import { booleanAttribute, Component, inject, input, model, signal } from "@angular/core";
+import { form, FormField, FormRoot, required } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { MatFormField, MatLabel } from "@angular/material/form-field";
+import { MatInput } from "@angular/material/input";
+
+import { EntranceComponent } from "~/components/entrance/entrance.component";
+import { HttpError } from "~/models/http-error";
+import { InformationService } from "~/providers/information-service/information.service";
+import { reasonOf } from "~/providers/reason";
+import { Texts } from "~/providers/texts";
+import { type Account } from "~/providers/token-service/token.service";
+import { SignIn } from "./sign-in";
+
+/** What the sign-in pages share: e-mail, password, button. What a page adds stands above the
+ * button, a link below it, a `<footer>` at the foot of the page. */
+@Component({
+  selector: "sign-in-frame",
+  imports: [EntranceComponent, FormField, FormRoot, MatButton, MatFormField, MatInput, MatLabel],
+  template: `
+    @if (isAsked()) {
+      <zep-entrance>
+        <form [formRoot]="loginForm" [attr.aria-label]="texts.get('LCOD_LBL_LOGIN')">
+          <mat-form-field hideRequiredMarker>
+            <mat-label>{{ texts.get("LCOD_LBL_EMAIL") }}</mat-label>
+            <input
+              matInput
+              autocomplete="username"
+              inputmode="email"
+              autocapitalize="none"
+              spellcheck="false"
+              [formField]="loginForm.email"
+            />
+          </mat-form-field>
+          <mat-form-field hideRequiredMarker>
+            <mat-label>{{ texts.get("LCOD_LBL_PASSWORD") }}</mat-label>
+            <input matInput type="password" autocomplete="current-password" [formField]="loginForm.password" />
+          </mat-form-field>
+          <ng-content />
+          <button
+            matButton="filled"
+            disabledInteractive
+            [disabled]="loginForm().submitting() || (waits() && !loginForm().valid())"
+            [showProgress]="loginForm().submitting()"
+          >
+            {{ texts.get("LCOD_LBL_LOGIN") }}
+            <span class="zep-dial" progressIndicator></span>
+          </button>
+          <ng-content select="a" />
+        </form>
+        <ng-content select="footer" ngProjectAs="footer" />
+      </zep-entrance>
+    }
+  `,
+})
+export class SignInFrameComponent {
+  readonly account = model.required<Account>();
+  /** What stands between the status of a refused sign-in and its text. */
+  readonly gap = input(" ");
+  /** Whether the button waits until both fields are filled; else it leads to the one that isn't. */
+  readonly waits = input(false, { transform: booleanAttribute });
+
+  protected readonly texts = inject(Texts);
+  readonly #notices = inject(InformationService);
+  readonly #signIn = inject(SignIn);
+
+  /** Nothing is asked for as long as somebody may be signed in already. */
+  protected readonly isAsked = signal(false);
+  protected readonly loginForm = form(
+    this.account,
+    (account) => {
+      required(account.email);
+      required(account.password);
+    },
+    {
+      name: "login",
+      submission: {
+        action: () => this.#doLogin(),
+        onInvalid: (account) => account().errorSummary()[0].fieldTree().focusBoundControl(),
+      },
+    },
+  );
+
+  constructor() {
+    void this.#signIn.resume().then((isSignedIn) => this.isAsked.set(!isSignedIn));
+  }
+
+  async #doLogin(): Promise<void> {
+    try {
+      await this.#signIn.enter(this.account());
+    } catch (error) {
+      this.#notices.showSnackBar("error", this.#reason(error));
+    }
+  }
+
+  /** Only a refusal has to do with what was typed. */
+  #reason(error: unknown): string {
+    if (!(error instanceof HttpError) || !error.status) return reasonOf(error, this.texts);
+    return `[${error.status}]${this.gap()}${this.texts.get("LCOD_LBL_CHECK_STATUS_INFO")}`;
+  }
+}

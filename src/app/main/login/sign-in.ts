@@ -1,0 +1,89 @@
+import { BreakpointObserver } from "@angular/cdk/layout";
+import { inject, Service } from "@angular/core";
+import { Router } from "@angular/router";
+
+import { type TokenReply } from "~/models/auth/records";
+import { Configure } from "~/models/configure";
+import { localKeys } from "~/models/storage-keys";
+import { CompanyService } from "~/providers/company-service/company.service";
+import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { LocaleService } from "~/providers/locale-service/locale.service";
+import { MessagingService } from "~/providers/messaging-service/messaging.service";
+import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { Restart } from "~/providers/restart";
+import { Texts } from "~/providers/texts";
+import { type Account, TokenService } from "~/providers/token-service/token.service";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { UserService } from "~/providers/user-service/user.service";
+
+/** The way from a sign-in page into the application. */
+@Service()
+export class SignIn {
+  readonly #tokens = inject(TokenService);
+  readonly #session = inject(TokenStorage);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #menus = inject(NavigationService);
+  readonly #media = inject(BreakpointObserver);
+  readonly #messages = inject(MessagingService);
+  readonly #users = inject(UserService);
+  readonly #companies = inject(CompanyService);
+  readonly #locale = inject(LocaleService);
+  readonly #texts = inject(Texts);
+  readonly #restart = inject(Restart);
+  readonly #router = inject(Router);
+
+  /** Leads on whoever is signed in already. False: nobody is. A session that no longer holds ends, with a restart. */
+  async resume(): Promise<boolean> {
+    if (!(await this.#session.getToken())) return false;
+    if ((await this.#session.hasExpired()) || !(await this.#session.hasConsent())) {
+      await this.#session.cleartokenStorage();
+    } else {
+      this.#users.addAndUpdateUserDevice();
+      await this.navigatePage();
+    }
+    return true;
+  }
+
+  /** Signs in and opens the page that the user came for. Fails when the back end refuses the account. */
+  async enter(account: Account): Promise<void> {
+    const reply = await this.#tokens.getToken(account);
+    if (!(await this.checkKvkkPermission(reply))) return this.#session.cleartokenStorage();
+    await Configure.configureMenu(this.#session, this.#menus, this.#media).catch((error: unknown) =>
+      console.error("The menu could not be built.", error),
+    );
+    this.#messages.requestPermission();
+    this.#users.addAndUpdateUserDevice();
+    await this.navigatePage();
+  }
+
+  /** Without the user's consent to the processing of personal data the session doesn't count. */
+  async checkKvkkPermission({ expires_in }: TokenReply): Promise<boolean> {
+    if (await this.#session.hasConsent()) return true;
+    const isAccepted = await this.#dialogs.open<boolean>(
+      async () =>
+        (await import("~/components/zep-kvkk-permission-dialog/zep-kvkk-permission-dialog.component"))
+          .ZepKvkkPermissionDialogComponent,
+      { disableClose: true, autoFocus: "dialog" },
+    );
+    if (isAccepted) await this.#session.storeExpiredIn(expires_in);
+    return isAccepted === true;
+  }
+
+  /** Opens the page that the user wanted before having to sign in, else the live map. */
+  async navigatePage(): Promise<void> {
+    const page = Configure.beforeLoginUrl || "/maps";
+    Configure.beforeLoginUrl = "";
+    const language = await this.#session.getCurrentLanguage();
+    if (language && language !== this.#texts.currentLanguage) {
+      this.#restart.at(page);
+      // The sign-in goes on until the new page is there.
+      return new Promise(() => undefined);
+    }
+    // The company may have another default language than the one before.
+    await this.#locale.init();
+    // Who goes back from there doesn't want to sign in again.
+    await this.#router.navigateByUrl(page, { replaceUrl: true });
+    const brand = localStorage.getItem(localKeys.company);
+    if (brand) this.#companies.setSelectedTemplate(brand, this.#router.url);
+  }
+}
