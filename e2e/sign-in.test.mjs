@@ -71,7 +71,7 @@ test("A forgotten password is replaced by way of a mail", async (t) => {
   await page.goto(link);
   await page.getByLabel("Yeni şifre").fill("Yeni sifre");
   await page.getByRole("button", { name: "Şifreyi göster" }).first().click();
-  assert.equal(await page.getByLabel("Yeni şifre").getAttribute("type"), "text");
+  await page.getByLabel("Yeni şifre").and(page.locator("[type=text]")).waitFor();
   await page.getByLabel("Şifreyi onaylayın").fill("Yeni sifre");
   await page.getByRole("button", { name: "Şifremi yenile" }).click();
   await page.getByRole("status").getByText("Şifreniz değiştirildi").waitFor();

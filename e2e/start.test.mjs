@@ -3,12 +3,9 @@ import { test } from "node:test";
 
 import { desk, open, phone, sandbox } from "./client.mjs";
 
-/** Without a sign-in the back ends refuse to tell the start page more than that they are there. */
-const refused = /401 \(Unauthorized\)/;
-
 for (const size of [desk, phone])
   test(`The client's address shows a page that fits ${size.width} pixels`, async (t) => {
-    const page = await open(t, "/", { size, expected: refused });
+    const page = await open(t, "/", { size });
     await signInShows(page);
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
   });
@@ -19,7 +16,7 @@ for (const { what, answer, reason } of [
 ])
   test(`A ${what} settings file is named, and another try helps`, async (t) => {
     sandbox.switches.next({ path: "/config.json", ...answer });
-    const page = await open(t, "/", { expected: /config\.json|401/ });
+    const page = await open(t, "/", { expected: /config\.json/ });
     await page.getByRole("alert").getByText(reason).waitFor();
     await page.getByRole("button", { name: "Yeniden Dene" }).click();
     await signInShows(page);
@@ -27,7 +24,7 @@ for (const { what, answer, reason } of [
 
 test("While a back end is silent the page waits visibly, then says so, and another try helps", async (t) => {
   sandbox.switches.next({ path: "/Translations", never: true });
-  const page = await open(t, "/", { expected: refused });
+  const page = await open(t, "/");
   await page.getByRole("progressbar", { name: "Uygulama başlatılıyor" }).waitFor();
   await page.getByRole("alert").getByText("30 saniye içinde yanıt vermedi").waitFor({ timeout: 35_000 });
   await page.getByRole("button", { name: "Yeniden Dene" }).click();

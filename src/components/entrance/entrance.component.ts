@@ -68,6 +68,10 @@ import { ThemeService } from "~/providers/theme-service/theme.service";
       form {
         display: grid;
         gap: 20px;
+
+        > a {
+          justify-self: start;
+        }
       }
 
       @media (min-width: 601px) {
@@ -92,6 +96,11 @@ import { ThemeService } from "~/providers/theme-service/theme.service";
           )
         );
         grid-template: 216px 1fr / 100%;
+
+        form a {
+          margin: -13px 0;
+          line-height: 48px;
+        }
 
         > img {
           grid-area: 1 / 1;

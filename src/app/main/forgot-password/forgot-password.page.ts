@@ -1,12 +1,12 @@
 import { Component, inject, signal } from "@angular/core";
 import { email, form, FormField, FormRoot, required } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 import { Router, RouterLink } from "@angular/router";
 
 import { EntranceComponent } from "~/components/entrance/entrance.component";
+import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
 import { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
 import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/information-service/information.service";
@@ -21,13 +21,13 @@ import { Texts } from "~/providers/texts";
     EntranceComponent,
     FormField,
     FormRoot,
-    MatButton,
     MatFormField,
     MatIcon,
     MatInput,
     MatLabel,
     MatSuffix,
     RouterLink,
+    SubmitButtonComponent,
   ],
   template: `
     <zep-entrance>
@@ -45,15 +45,7 @@ import { Texts } from "~/providers/texts";
           />
           <mat-icon matSuffix svgIcon="mail" />
         </mat-form-field>
-        <button
-          matButton="filled"
-          disabledInteractive
-          [disabled]="!forgotPasswordForm().valid() || forgotPasswordForm().submitting()"
-          [showProgress]="forgotPasswordForm().submitting()"
-        >
-          {{ texts.get("LCOD_LBL_SEND") }}
-          <span class="zep-dial" progressIndicator></span>
-        </button>
+        <zep-submit-button [form]="forgotPasswordForm">{{ texts.get("LCOD_LBL_SEND") }}</zep-submit-button>
         <a routerLink="/login">{{ texts.get("LCOD_LBL_RETURN_TO_LOGIN") }}</a>
       </form>
     </zep-entrance>

@@ -15,7 +15,7 @@ import { SignInFrameComponent } from "./sign-in-frame.component";
   selector: "fullscreen-reversed-login",
   imports: [MatIcon, RouterLink, SignInFrameComponent],
   template: `
-    <sign-in-frame [(account)]="account">
+    <sign-in-frame eager [(account)]="account">
       <a routerLink="/forgot-password">{{ texts.get("LCOD_LBL_FORGOT_PASSWORD") }}</a>
       <footer>
         <nav>

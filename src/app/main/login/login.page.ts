@@ -12,7 +12,7 @@ import { SignInFrameComponent } from "./sign-in-frame.component";
   selector: "login",
   imports: [MatCheckbox, RouterLink, SignInFrameComponent],
   template: `
-    <sign-in-frame gap="" waits [(account)]="account">
+    <sign-in-frame gap="" [(account)]="account">
       <div class="row">
         <mat-checkbox [checked]="!!account().status" (change)="remember($event.checked)">
           {{ texts.get("LCOD_LBL_REMEMBER_ME") }}

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, inject, input, model, signal } from "@angular/core";
 import { form, FormField, FormRoot, required } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatInput } from "@angular/material/input";
 
 import { EntranceComponent } from "~/components/entrance/entrance.component";
+import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
 import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/information-service/information.service";
 import { reasonOf } from "~/providers/reason";
@@ -12,11 +12,13 @@ import { Texts } from "~/providers/texts";
 import { type Account } from "~/providers/token-service/token.service";
 import { SignIn } from "./sign-in";
 
-/** What the sign-in pages share: e-mail, password, button. What a page adds stands above the
- * button, a link below it, a `<footer>` at the foot of the page. */
+/**
+ * What the sign-in pages share: e-mail, password, button. What a page adds stands above the button, a link below it, a
+ * `<footer>` at the foot of the page.
+ */
 @Component({
   selector: "sign-in-frame",
-  imports: [EntranceComponent, FormField, FormRoot, MatButton, MatFormField, MatInput, MatLabel],
+  imports: [EntranceComponent, FormField, FormRoot, MatFormField, MatInput, MatLabel, SubmitButtonComponent],
   template: `
     @if (isAsked()) {
       <zep-entrance>
@@ -37,15 +39,7 @@ import { SignIn } from "./sign-in";
             <input matInput type="password" autocomplete="current-password" [formField]="loginForm.password" />
           </mat-form-field>
           <ng-content />
-          <button
-            matButton="filled"
-            disabledInteractive
-            [disabled]="loginForm().submitting() || (waits() && !loginForm().valid())"
-            [showProgress]="loginForm().submitting()"
-          >
-            {{ texts.get("LCOD_LBL_LOGIN") }}
-            <span class="zep-dial" progressIndicator></span>
-          </button>
+          <zep-submit-button [eager]="eager()" [form]="loginForm">{{ texts.get("LCOD_LBL_LOGIN") }}</zep-submit-button>
           <ng-content select="a" />
         </form>
         <ng-content select="footer" ngProjectAs="footer" />
@@ -57,8 +51,8 @@ export class SignInFrameComponent {
   readonly account = model.required<Account>();
   /** What stands between the status of a refused sign-in and its text. */
   readonly gap = input(" ");
-  /** Whether the button waits until both fields are filled; else it leads to the one that isn't. */
-  readonly waits = input(false, { transform: booleanAttribute });
+  /** The button doesn't wait until both fields are filled, but leads to the one that isn't. */
+  readonly eager = input(false, { transform: booleanAttribute });
 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);

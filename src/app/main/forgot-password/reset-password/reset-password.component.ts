@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, signal } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { form, FormRoot, minLength, pattern, required, validate } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { ActivatedRoute, Router, RouterLink } from "@angular/router";
 import { jwtDecode } from "jwt-decode";
@@ -9,6 +8,7 @@ import { map } from "rxjs";
 
 import { EntranceComponent } from "~/components/entrance/entrance.component";
 import { PasswordFieldComponent } from "~/components/password-field/password-field.component";
+import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
 import { InformationService } from "~/providers/information-service/information.service";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
 import { AuthService } from "~/providers/rest/auth.service";
@@ -20,7 +20,7 @@ const emailClaim = "http://schemas.xmlsoap.org/ws/2005/05/identity/claims/emaila
 /** Where the link in a recovery mail leads: sets a new password for the address that the link was sent to. */
 @Component({
   selector: "app-reset-password",
-  imports: [EntranceComponent, FormRoot, MatButton, MatIcon, PasswordFieldComponent, RouterLink],
+  imports: [EntranceComponent, FormRoot, MatIcon, PasswordFieldComponent, RouterLink, SubmitButtonComponent],
   template: `
     <zep-entrance>
       <h1>{{ texts.get("LCOD_LBL_RECOVER_PASSWORD") }}</h1>
@@ -40,15 +40,7 @@ const emailClaim = "http://schemas.xmlsoap.org/ws/2005/05/identity/claims/emaila
           [error]="isMistyped() ? texts.get('LCOD_LBL_NOT_MATCH') : ''"
           [field]="resetPasswordForm.confirm"
         />
-        <button
-          matButton="filled"
-          disabledInteractive
-          [disabled]="!resetPasswordForm().valid() || resetPasswordForm().submitting()"
-          [showProgress]="resetPasswordForm().submitting()"
-        >
-          {{ texts.get("LCOD_LBL_RESET_MY_PASSWORD") }}
-          <span class="zep-dial" progressIndicator></span>
-        </button>
+        <zep-submit-button [form]="resetPasswordForm">{{ texts.get("LCOD_LBL_RESET_MY_PASSWORD") }}</zep-submit-button>
         <a routerLink="/login">{{ texts.get("LCOD_LBL_RETURN_TO_LOGIN") }}</a>
       </form>
     </zep-entrance>
