@@ -15,8 +15,12 @@ export class HttpError extends Error {
   }
 }
 
+/** A server may send a whole page of what went wrong; a notice has room for a line of it. */
+const longest = 120;
+
 /** What stands before the text of an error notice: "[", what the server said, its status, "] ". */
 export function serverSaid(error: unknown): string {
   const { status, error: said } = error instanceof HttpError ? error : { status: 0, error: String(error) };
-  return `[${typeof said === "string" ? said : JSON.stringify(said ?? "")}-${status}] `;
+  const text = typeof said === "string" ? said : JSON.stringify(said ?? "");
+  return `[${text.length > longest ? `${text.slice(0, longest)}…` : text}-${status}] `;
 }

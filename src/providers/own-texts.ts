@@ -82,9 +82,9 @@ export const ownTexts = {
   showPassword: { tr: "Şifreyi göster", en: "Show the password", es: "Mostrar la contraseña" },
   hidePassword: { tr: "Şifreyi gizle", en: "Hide the password", es: "Ocultar la contraseña" },
   consentUnread: {
-    tr: "KVKK metni okunamadı.",
-    en: "The personal data consent text could not be read.",
-    es: "No se pudo leer el texto de consentimiento de datos personales.",
+    tr: "KVKK metni okunamadı",
+    en: "The personal data consent text could not be read",
+    es: "No se pudo leer el texto de consentimiento de datos personales",
   },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 

@@ -43,7 +43,7 @@ describe("ZepKvkkPermissionDialogComponent", () => {
   it("lets nobody be locked out by a text that can't be read, and keeps the number of the new consent", async () => {
     back.sandbox.switches.next({ path: "/KvkkCompanies", status: 500, body: '"Busy"' });
     const { page, closed, press } = await open();
-    await vi.waitFor(() => expect(back.notices).toEqual([["error", "[Busy-500] KVKK metni okunamadı."]]));
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", "[Busy-500] KVKK metni okunamadı"]]));
     await (await page.getHarness(MatCheckboxHarness)).check();
     await press("LCOD_LBL_OK");
     await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));

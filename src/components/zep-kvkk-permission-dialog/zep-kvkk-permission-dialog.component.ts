@@ -9,7 +9,9 @@ import {
   MatDialogTitle,
 } from "@angular/material/dialog";
 
+import { FailureComponent } from "~/components/failure/failure.component";
 import { KvkkCompanyService } from "~/providers/kvkk-company-service/kvkk-company.service";
+import { reasonOf } from "~/providers/reason";
 import { SystemLoginPermissionService } from "~/providers/system-login-permission-service/system-login-permission.service";
 import { Texts } from "~/providers/texts";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
@@ -20,14 +22,20 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
  */
 @Component({
   selector: "app-zep-kvkk-permission-dialog",
-  imports: [MatButton, MatCheckbox, MatDialogActions, MatDialogContent, MatDialogTitle],
+  imports: [FailureComponent, MatButton, MatCheckbox, MatDialogActions, MatDialogContent, MatDialogTitle],
   template: `
     <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_KVKK_TEXT") }}</h2>
     <mat-dialog-content tabindex="0">
       @if (kvkkCompanies.isLoading()) {
         <span class="zep-dial"></span>
-      } @else if (kvkkCompanies.hasValue()) {
-        <div [innerHTML]="kvkkCompanies.value()[0]?.KvkkText"></div>
+      } @else if (kvkkCompanies.error(); as error) {
+        <zep-failure
+          [title]="texts.own('consentUnread')"
+          [reason]="reasonOf(error, texts)"
+          (retry)="kvkkCompanies.reload()"
+        />
+      } @else {
+        <div [innerHTML]="kvkkCompanies.value()?.[0]?.KvkkText"></div>
       }
     </mat-dialog-content>
     <mat-dialog-actions>
@@ -66,15 +74,15 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
           outline-offset: -2px;
         }
 
-        :is(h1, h2, h3, h4, h5, h6) {
+        > div :is(h1, h2, h3, h4, h5, h6) {
           margin: 20px 0 8px;
         }
 
-        :is(p, ul, ol) {
+        > div :is(p, ul, ol) {
           margin: 0 0 8px;
         }
 
-        :is(ul, ol) {
+        > div :is(ul, ol) {
           padding-left: 20px;
         }
       }
@@ -106,6 +114,7 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 })
 export class ZepKvkkPermissionDialogComponent {
   protected readonly texts = inject(Texts);
+  protected readonly reasonOf = reasonOf;
   readonly #companies = inject(KvkkCompanyService);
   readonly #permissions = inject(SystemLoginPermissionService);
   readonly #session = inject(TokenStorage);
