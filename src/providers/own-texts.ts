@@ -40,6 +40,8 @@ export const ownTexts = {
     en: "The server's answer can't be read.",
     es: "No se puede leer la respuesta del servidor.",
   },
+  loading: { tr: "Yükleniyor", en: "Loading", es: "Cargando" },
+  listFailed: { tr: "Liste okunamadı", en: "The list could not be read", es: "No se pudo leer la lista" },
   signOut: { tr: "Çıkış Yap", en: "Sign out", es: "Cerrar sesión" },
   later: {
     tr: "Bu sayfa sonraki bir sürümle geliyor.",
@@ -56,6 +58,13 @@ export const ownTexts = {
     en: "Sign in again once your administrator has given you permissions.",
     es: "Vuelva a iniciar sesión cuando su administrador le haya dado permisos.",
   },
+  allNotifications: { tr: "Tüm Bildirimler", en: "All Notifications", es: "Todas las notificaciones" },
+  copyFailed: {
+    tr: "Tarayıcı kopyalamaya izin vermedi.",
+    en: "The browser didn't allow the text to be copied.",
+    es: "El navegador no permitió copiar el texto.",
+  },
+  sidePanel: { tr: "Yan Panel", en: "Side Panel", es: "Panel lateral" },
   refused: {
     tr: "Sunucu isteği reddetti ({status}).",
     en: "The server refused the request ({status}).",
