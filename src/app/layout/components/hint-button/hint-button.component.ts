@@ -1,0 +1,52 @@
+import { Component, computed, inject } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatDialog } from "@angular/material/dialog";
+import { MatIcon } from "@angular/material/icon";
+import { Router } from "@angular/router";
+
+import { pageOf } from "~/app/layout/layout-settings.service";
+import { ZepHintDialogComponent } from "~/components/zep-hint-dialog/zep-hint-dialog.component";
+import { type GuardedData } from "~/providers/auth-guard/auth-guard";
+import { Texts } from "~/providers/texts";
+
+/** Opens the hint of the page that shows. */
+@Component({
+  selector: "hint-button",
+  imports: [MatIcon, MatIconButton],
+  template: `
+    <button
+      matIconButton
+      type="button"
+      aria-haspopup="dialog"
+      [attr.aria-label]="texts.get('LCOD_LBL_HINT')"
+      [disabled]="!key()"
+      (click)="getHint()"
+    >
+      <mat-icon svgIcon="help" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+    }
+  `,
+})
+export class HintButtonComponent {
+  protected readonly texts = inject(Texts);
+  readonly #router = inject(Router);
+  readonly #dialogs = inject(MatDialog);
+
+  protected readonly key = computed(() => {
+    this.#router.lastSuccessfulNavigation();
+    return (pageOf(this.#router.routerState.snapshot.root).data as GuardedData).hint;
+  });
+
+  protected getHint(): void {
+    this.#dialogs.open(ZepHintDialogComponent, {
+      data: { hint: this.texts.get(this.key()!) },
+      autoFocus: "dialog",
+      // A third of a narrow window would leave a column of single words.
+      maxWidth: window.innerWidth < 500 ? "calc(100vw - 32px)" : "max(30vw, 320px)",
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { Location } from "@angular/common";
+import { Component } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+import { provideRouter, Router } from "@angular/router";
+import { RouterTestingHarness } from "@angular/router/testing";
+
+import { Drawers } from "~/app/layout/drawers";
+import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { Texts } from "~/providers/texts";
+import { TestSandbox } from "~/testing/sandbox";
+import { ToolbarComponent } from "./toolbar.component";
+
+@Component({ imports: [ToolbarComponent], template: `<toolbar />` })
+class Page {}
+
+describe("ToolbarComponent", () => {
+  new TestSandbox();
+  const button = (label: string) => document.querySelector<HTMLButtonElement>(`button[aria-label="${label}"]`);
+
+  beforeEach(() => {
+    const routes = [
+      { path: "maps", component: Page },
+      { path: "faults", component: Page, data: { hint: "LCOD_LBL_FAULTS_HINT" } },
+    ];
+    TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
+  });
+
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each([
+    ["the page before", "/maps?tab=2", 2, "/faults"],
+    ["the live map, from itself", "/maps", 2, "/maps"],
+    ["the live map, from a page in a tab of its own", "/maps?tab=2", 1, "/maps"],
+  ])("leads back to %s", async (_what, from, pagesInTab, to) => {
+    vi.spyOn(history, "length", "get").mockReturnValue(pagesInTab);
+    const page = await RouterTestingHarness.create("/faults");
+    await page.navigateByUrl(from);
+    button("LCOD_LBL_BACK")!.click();
+    await vi.waitFor(() => expect(TestBed.inject(Location).path()).toBe(to));
+  });
+
+  it("has buttons for the drawers that the settings put at the right", async () => {
+    const page = await RouterTestingHarness.create("/maps");
+    const names = ["LCOD_LBL_MENU", "Yan Panel"];
+    expect(names.map(button)).toEqual([null, null]);
+
+    TestBed.inject(LayoutSettingsService).set({
+      layout: { navbar: { position: "right" }, sidepanel: { hidden: false } },
+    });
+    await page.fixture.whenStable();
+    const toggled: string[] = [];
+    for (const name of ["navbar", "quickPanel"])
+      TestBed.inject(Drawers).register(name, { toggleOpen: () => toggled.push(name) } as never);
+    for (const name of names) button(name)!.click();
+    expect(toggled).toEqual(["navbar", "quickPanel"]);
+  });
+
+  it("opens the page's hint with its formatting, and nothing in it runs", async () => {
+    const page = await RouterTestingHarness.create("/maps");
+    expect(button("LCOD_LBL_HINT")!.disabled).toBe(true);
+
+    const hint = `<b onclick="alert(1)">Faults</b><script>alert(1)</script><a href="javascript:alert(1)">more</a>`;
+    TestBed.inject(Texts).setTable("tr", { LCOD_LBL_FAULTS_HINT: hint });
+    await page.navigateByUrl("/faults");
+    button("LCOD_LBL_HINT")!.click();
+    await page.fixture.whenStable();
+    expect(document.querySelector("mat-dialog-content")!.innerHTML).toBe(
+      `<b>Faults</b><a href="unsafe:javascript:alert(1)">more</a>`,
+    );
+    expect(TestBed.inject(Router).url).toBe("/faults");
+  });
+});

@@ -1,0 +1,146 @@
+import { Location } from "@angular/common";
+import { Component, computed, inject } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { Router } from "@angular/router";
+
+import { HintButtonComponent } from "~/app/layout/components/hint-button/hint-button.component";
+import { LatestNotificationsComponent } from "~/app/layout/components/latest-notifications/latest-notifications.component";
+import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
+import { Drawers } from "~/app/layout/drawers";
+import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { AppWindow } from "~/providers/app-window";
+import { Brand } from "~/providers/brand";
+import { Texts } from "~/providers/texts";
+
+/** Pages from which the way back leads to the live map, where the work begins. */
+const starts = ["/", "/login", "/maps"];
+
+/** The bar above the page: its name and the way back, and what the user needs on every page. */
+@Component({
+  selector: "toolbar",
+  imports: [
+    CutTextDirective,
+    HintButtonComponent,
+    LatestNotificationsComponent,
+    MatIcon,
+    MatIconButton,
+    UserMenuComponent,
+  ],
+  host: { role: "banner" },
+  template: `
+    @if (hasLogo()) {
+      <img alt="" [src]="brand.picture('logos/dorvin-logo.svg')" />
+      <span class="separator"></span>
+    }
+    <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_BACK')" (click)="backClicked()">
+      <mat-icon svgIcon="arrow_back" />
+    </button>
+    <h1 zepCutText>{{ window.pageTitle() }}</h1>
+    <latest-notifications canCopy />
+    <hint-button />
+    <span class="separator"></span>
+    <user-menu />
+    @if (hasSidePanel()) {
+      <button
+        matIconButton
+        type="button"
+        [attr.aria-label]="texts.own('sidePanel')"
+        (click)="toggleSidebarOpen('quickPanel')"
+      >
+        <mat-icon svgIcon="format_list_bulleted" />
+      </button>
+    }
+    @if (hasMenuAtEnd()) {
+      <button
+        matIconButton
+        type="button"
+        class="menu"
+        [attr.aria-label]="texts.get('LCOD_LBL_MENU')"
+        (click)="toggleSidebarOpen('navbar')"
+      >
+        <mat-icon svgIcon="menu" />
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      box-sizing: border-box;
+      height: 56px;
+      padding: 0 12px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    /* The layout's settings may name another one. */
+    :where(:host) {
+      background: var(--mat-sys-surface);
+    }
+
+    h1 {
+      flex: 1;
+      min-width: 0;
+      margin: 0;
+      font: var(--mat-sys-title-large);
+    }
+
+    img {
+      height: 32px;
+    }
+
+    .separator {
+      flex: none;
+      width: 1px;
+      height: 24px;
+      margin: 0 -4px 0 4px;
+      background: var(--mat-sys-outline-variant);
+    }
+
+    @media (max-width: 600px) {
+      :host {
+        gap: 0;
+        padding: 0;
+      }
+
+      .separator {
+        margin: 0;
+      }
+    }
+
+    @media (min-width: 1280px) {
+      .menu {
+        display: none;
+      }
+    }
+  `,
+})
+export class ToolbarComponent {
+  protected readonly texts = inject(Texts);
+  protected readonly window = inject(AppWindow);
+  protected readonly brand = inject(Brand);
+  readonly #router = inject(Router);
+  readonly #location = inject(Location);
+  readonly #drawers = inject(Drawers);
+  readonly #settings = inject(LayoutSettingsService).settings;
+  readonly #layout = computed(() => this.#settings().layout);
+
+  /** The side bar, which shows the logo otherwise, isn't there. */
+  protected readonly hasLogo = computed(() => this.#layout().navbar.hidden || this.#layout().navbar.position === "top");
+  protected readonly hasSidePanel = computed(() => !this.#layout().sidepanel.hidden);
+  protected readonly hasMenuAtEnd = computed(
+    () => !this.#layout().navbar.hidden && this.#layout().navbar.position === "right",
+  );
+
+  protected backClicked(): void {
+    // A page in a tab of its own has nothing behind it.
+    if (starts.includes(this.#router.url) || history.length === 1) void this.#router.navigateByUrl("/maps");
+    else this.#location.back();
+  }
+
+  protected toggleSidebarOpen(key: string): void {
+    this.#drawers.get(key)?.toggleOpen();
+  }
+}

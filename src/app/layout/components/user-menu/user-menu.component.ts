@@ -1,0 +1,271 @@
+import { Component, computed, inject, resource, type Signal, signal } from "@angular/core";
+import { MatDialog } from "@angular/material/dialog";
+import { MatDivider } from "@angular/material/divider";
+import { MatIcon } from "@angular/material/icon";
+import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
+import { RouterLink } from "@angular/router";
+
+import { UnitChange, type UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
+import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { type Language, type Unit } from "~/models/system/records";
+import { KeptNotice } from "~/providers/kept-notice";
+import { Restart } from "~/providers/restart";
+import { SignOut } from "~/providers/sign-out";
+import { Texts } from "~/providers/texts";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { UserService } from "~/providers/user-service/user.service";
+
+/** Says who is signed in and where, and opens what concerns the user alone: profile, language, unit and the way out. */
+@Component({
+  selector: "user-menu",
+  imports: [BusyBarComponent, CutTextDirective, MatDivider, MatIcon, MatMenu, MatMenuItem, MatMenuTrigger, RouterLink],
+  template: `
+    <button
+      type="button"
+      class="user"
+      [attr.aria-label]="name() || texts.get('LCOD_LBL_USER')"
+      [matMenuTriggerFor]="menu"
+      (menuOpened)="languages.reload()"
+    >
+      <span class="initials">{{ initials() }}</span>
+      <span class="who">
+        <span class="name" zepCutText>{{ name() }}</span>
+        <span class="unit" zepCutText>{{ unit()?.ShortName }}</span>
+      </span>
+      <mat-icon svgIcon="arrow_drop_down" />
+      @if (isBusy()) {
+        <zep-busy-bar />
+      }
+    </button>
+
+    <mat-menu #menu="matMenu" class="with-submenus" xPosition="before">
+      @if (name(); as name) {
+        <button mat-menu-item disabled type="button" class="title">
+          {{ name }}
+          <small>{{ unit()?.ShortName }}</small>
+        </button>
+        <mat-divider />
+      }
+      <a mat-menu-item routerLink="/profile">
+        <mat-icon svgIcon="person" />
+        {{ texts.get("LCOD_LBL_PROFILE") }}
+      </a>
+      @if (language(); as language) {
+        <button
+          mat-menu-item
+          type="button"
+          [attr.aria-label]="texts.get('LCOD_LBL_LANGUAGE') + ': ' + language.Name"
+          [matMenuTriggerFor]="languageMenu"
+        >
+          <img matMenuItemIcon alt="" [src]="flag(language)" />
+          {{ language.Name }}
+        </button>
+      }
+      <button mat-menu-item type="button" [matMenuTriggerFor]="unitMenu">
+        <mat-icon svgIcon="domain" />
+        {{ texts.get("LCOD_LBL_CHANGE_UNIT") }}
+      </button>
+      <mat-divider />
+      <button mat-menu-item type="button" (click)="signOut.logOut()">
+        <mat-icon svgIcon="logout" />
+        {{ texts.own("signOut") }}
+      </button>
+    </mat-menu>
+
+    <mat-menu #languageMenu="matMenu" class="with-submenus">
+      @for (language of languages.value(); track language.Code) {
+        <button
+          mat-menu-item
+          type="button"
+          role="menuitemradio"
+          [attr.aria-checked]="language.Code === texts.currentLanguage"
+          (click)="setLanguage(language)"
+        >
+          <img matMenuItemIcon alt="" [src]="flag(language)" />
+          {{ language.Name }}
+        </button>
+      }
+    </mat-menu>
+
+    <mat-menu #unitMenu="matMenu" class="with-submenus">
+      @if (units.isLoading()) {
+        <zep-busy-bar />
+      }
+      @if (units.error()) {
+        <button mat-menu-item type="button" (click)="$event.stopPropagation(); units.reload()">
+          <mat-icon svgIcon="refresh" />
+          {{ texts.own("listFailed") }}
+          <small>{{ texts.own("tryAgain") }}</small>
+        </button>
+      }
+      @for (unit of unitList(); track unit.Id) {
+        <button
+          mat-menu-item
+          type="button"
+          role="menuitemradio"
+          [attr.aria-checked]="isCurrent(unit)"
+          (click)="changeUnit(unit)"
+        >
+          <mat-icon [svgIcon]="isCurrent(unit) ? 'star' : 'domain'" />
+          {{ unit.ShortName }}
+        </button>
+      }
+    </mat-menu>
+  `,
+  styles: `
+    :host {
+      align-self: stretch;
+      display: flex;
+    }
+
+    .user {
+      position: relative;
+      display: flex;
+      align-items: center;
+      gap: 10px;
+      padding: 0 8px;
+      border: 0;
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: left;
+      cursor: pointer;
+    }
+
+    .user:focus-visible {
+      outline-offset: -2px;
+    }
+
+    .user:hover {
+      background: var(--mat-sys-surface-container);
+    }
+
+    .initials {
+      flex: none;
+      box-sizing: border-box;
+      width: 32px;
+      border: 1px solid var(--mat-sys-outline-variant);
+      border-radius: 50%;
+      background: var(--mat-sys-surface-container-low);
+      font-size: 12px;
+      font-weight: 600;
+      line-height: 30px;
+      text-align: center;
+    }
+
+    .who {
+      max-width: 200px;
+    }
+
+    .who > span {
+      display: block;
+    }
+
+    .name {
+      font-weight: 500;
+      line-height: 16px;
+    }
+
+    .unit {
+      font: var(--mat-sys-label-small);
+      font-weight: 400;
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    .title[disabled] {
+      --mat-menu-item-label-text-weight: 600;
+      opacity: 1;
+    }
+
+    small {
+      display: block;
+      font: var(--mat-sys-body-small);
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    img {
+      width: var(--mat-menu-item-icon-size);
+      margin-right: 12px;
+    }
+
+    .user > mat-icon {
+      width: 20px;
+      height: 20px;
+    }
+
+    [aria-checked="true"] {
+      --mat-menu-item-label-text-color: var(--mat-sys-primary);
+      --mat-menu-item-icon-color: var(--mat-sys-primary);
+    }
+
+    @media (max-width: 599px) {
+      .who,
+      .user > mat-icon {
+        display: none;
+      }
+    }
+  `,
+})
+export class UserMenuComponent {
+  protected readonly texts = inject(Texts);
+  protected readonly signOut = inject(SignOut);
+  readonly #session = inject(TokenStorage);
+  readonly #users = inject(UserService);
+  readonly #dialogs = inject(MatDialog);
+  readonly #keptNotice = inject(KeptNotice);
+  readonly #restart = inject(Restart);
+
+  readonly #user = this.#session.currentUser;
+  protected readonly name = computed(() => [this.#user()?.Name, this.#user()?.SurName].filter(Boolean).join(" "));
+  protected readonly initials = computed(() =>
+    [this.#user()?.Name, this.#user()?.SurName].map((name) => [...(name?.trim() ?? "")][0]).join(""),
+  );
+
+  /** They are stored a moment after the sign-in, so they are looked up again when the menu opens. */
+  protected readonly languages = resource({ loader: () => this.#session.getLanguageList() });
+  protected readonly language = computed(() =>
+    this.languages.value()?.find(({ Code }) => Code === this.texts.currentLanguage),
+  );
+
+  protected readonly units = resource({
+    params: () => this.#user()?.Id,
+    loader: ({ params: userId }) => this.#users.getUserUnits(userId),
+  });
+  protected readonly unitList = computed(() =>
+    (this.units.hasValue() ? this.units.value() : []).flatMap(({ Unit }) => Unit ?? []),
+  );
+  readonly #unitId = resource({ loader: () => this.#session.getUnitId() });
+  protected readonly unit = computed(() => this.unitList().find((unit) => this.isCurrent(unit)));
+
+  readonly #isSaving = signal(false);
+  readonly #isSwitching = signal<Signal<boolean> | undefined>(undefined);
+  /** A choice is on its way to the back end; the application starts anew when it has arrived. */
+  protected readonly isBusy = computed(() => this.#isSaving() || this.#isSwitching()?.());
+
+  protected isCurrent(unit: Unit): boolean {
+    return String(unit.Id) === String(this.#unitId.value());
+  }
+
+  protected flag({ Code }: Language): string {
+    return `assets/icons/flags/${Code}.png`;
+  }
+
+  /** The texts of the new language come with the restart. */
+  protected async setLanguage({ Code }: Language): Promise<void> {
+    this.#isSaving.set(true);
+    await this.#session.storeCurrentLanguage(Code);
+    try {
+      await this.#users.updateLanguage(this.#user()!.Id, Code);
+    } catch {
+      // The next sign-in brings the old language back, so the user should get to read this.
+      this.#keptNotice.keep("LCOD_LBL_ERROR_UPDATING_LANGUAGE");
+    }
+    this.#restart.here();
+  }
+
+  protected changeUnit(unit: Unit): void {
+    const data: UnitChangeData = { user: this.#user()!, unit };
+    this.#isSwitching.set(this.#dialogs.open(UnitChange, { data }).componentInstance.loading);
+  }
+}
