@@ -1,6 +1,8 @@
 import assert from "node:assert/strict";
 import { after } from "node:test";
 
+import { addSeconds, format } from "date-fns";
+import { jwtDecode } from "jwt-decode";
 import { chromium } from "playwright-core";
 
 import { serveSite } from "../sandbox/site.ts";
@@ -20,10 +22,10 @@ after(async () => {
 });
 
 /**
- * Opens an address of the client as a new visitor, until the test ends. The test fails when the page reports an error or
- * breaks its content policy, but for the complaints that it expects.
+ * Opens an address of the client, until the test ends: as a new visitor, or with a user who has signed in before. The
+ * test fails when the page reports an error or breaks its content policy, but for the complaints that it expects.
  */
-export async function open(test, path = "/", { size = desk, locale = "en", expected = /^$/ } = {}) {
+export async function open(test, path = "/", { size = desk, locale = "en", user, expected = /^$/ } = {}) {
   const context = await browser.newContext({ baseURL: address, viewport: size, locale, hasTouch: size === phone });
   const page = await context.newPage();
   const complaints = [];
@@ -38,6 +40,46 @@ export async function open(test, path = "/", { size = desk, locale = "en", expec
       [],
     );
   });
+  if (user) await signIn(page, user);
   await page.goto(path);
   return page;
+}
+
+/** Puts a session into the page's storage, as the sign-in leaves it there. The next page that loads begins signed in. */
+export async function signIn(page, email) {
+  const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };
+  const body = new URLSearchParams({ ...account, client_id: "0".repeat(32) });
+  const reply = await fetch(`${address}/auth-api/token`, { method: "POST", body });
+  const { access_token: token, expires_in } = await reply.json();
+  const claims = jwtDecode(token);
+  const read = async (path) => {
+    const answer = await fetch(`${address}/${path}`, { headers: { authorization: `Bearer ${token}` } });
+    const { value } = await answer.json();
+    return value;
+  };
+  const [user] = await read(`system-api/api/Users(${claims.userId})?$expand=Company($select=LanguageCode)`);
+  const now = new Date();
+  const localTime = "yyyy/MM/dd HH:mm:ss";
+  const session = {
+    token,
+    expires_in,
+    user,
+    userId: claims.userId,
+    userEmail: claims.email,
+    userRole: [claims.role].flat(),
+    unitId: claims.unitId,
+    companyId: claims.companyId,
+    kvkkPermissionId: claims.kvkkPermissionId,
+    startTime: format(now, localTime),
+    tokenExpiredTime: format(addSeconds(now, expires_in), localTime),
+    currentLanguage: user.LanguageCode,
+    defaultLanguage: user.Company.LanguageCode,
+    languageList: await read("system-api/api/Languages?$select=*"),
+    menuList: await read("auth-api/api/Menus?$expand=MenuTranslation"),
+  };
+  // Any address of the site opens its storage.
+  await page.goto("/config.json");
+  await page.evaluate((entries) => {
+    for (const [name, value] of entries) window.localStorage.setItem(`session.${name}`, JSON.stringify(value));
+  }, Object.entries(session));
 }

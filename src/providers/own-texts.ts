@@ -48,6 +48,8 @@ export const ownTexts = {
     en: "This page comes with a later version.",
     es: "Esta página llegará con una versión posterior.",
   },
+  quickPanel: { tr: "Hızlı panel", en: "Quick panel", es: "Panel rápido" },
+  shortcuts: { tr: "Kısayollar", en: "Shortcuts", es: "Accesos directos" },
   noAccess: {
     tr: "Hesabınızla açılabilecek bir sayfa yok",
     en: "Your account can't open any page",

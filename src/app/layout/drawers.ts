@@ -1,4 +1,4 @@
-import { Service } from "@angular/core";
+import { Service, signal } from "@angular/core";
 
 /** A panel at a side of the window. */
 export interface Drawer {
@@ -13,6 +13,9 @@ export interface Drawer {
 @Service()
 export class Drawers {
   readonly #drawers = new Map<string, Drawer>();
+
+  /** The name of the drawer that lies over the page. As long as one does, nothing behind it can be used. */
+  readonly overPage = signal<string | undefined>(undefined);
 
   register(name: string, drawer: Drawer): void {
     this.#drawers.set(name, drawer);

@@ -1,0 +1,51 @@
+import { afterNextRender, Component, ElementRef, inject } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { NavigationEnd, NavigationSkipped, Router } from "@angular/router";
+
+import { Drawers } from "~/app/layout/drawers";
+import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { NavigationComponent } from "~/app/layout/navigation/navigation.component";
+
+/** How far below the upper edge the current entry stands when the menu first shows. */
+const ROOM_ABOVE = 120;
+
+/** The part of a navigation bar that scrolls: the menu, and above it what the bar puts into the element. */
+@Component({
+  selector: "menu-area",
+  imports: [NavigationComponent],
+  host: { "[class]": "settings().layout.navbar.primaryBackground" },
+  template: `
+    <ng-content />
+    <app-navigation />
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden auto;
+      overscroll-behavior: contain;
+    }
+  `,
+})
+export class MenuAreaComponent {
+  protected readonly settings = inject(LayoutSettingsService).settings;
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    const drawers = inject(Drawers);
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        // Whoever chooses the page that shows already wants to see it, too.
+        if (event instanceof NavigationEnd || event instanceof NavigationSkipped) drawers.get("navbar")?.close();
+      });
+    afterNextRender(() => this.#showCurrentEntry());
+  }
+
+  #showCurrentEntry(): void {
+    const { scrollHeight, clientHeight } = this.#element;
+    const entry = this.#element.querySelector(".active");
+    if (!entry || scrollHeight <= clientHeight || !this.settings().customScrollbars) return;
+    this.#element.scrollTop +=
+      entry.getBoundingClientRect().top - this.#element.getBoundingClientRect().top - ROOM_ABOVE;
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, inject } from "@angular/core";
+
+import { MenuAreaComponent } from "~/app/layout/components/navbar/menu-area/menu-area.component";
+import { Drawers } from "~/app/layout/drawers";
+import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { Brand } from "~/providers/brand";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+
+/**
+ * The navigation bar with brand, user and menu. It begins folded. The menu stays where it is while the bar widens, so that
+ * nobody misses the entry that they point at: what the user's block gains in height it takes from the band above.
+ */
+@Component({
+  selector: "navbar-vertical-style-1",
+  imports: [MenuAreaComponent],
+  template: `
+    <div class="band" [class]="settings().layout.navbar.secondaryBackground">
+      <img class="logo" [src]="brand.picture('logos/dorvin-logo.svg')" alt="logo-icon" />
+    </div>
+    <menu-area>
+      <div class="user" [class]="settings().layout.navbar.secondaryBackground">
+        @if (user(); as user) {
+          <div class="name">{{ user.Name }} {{ user.SurName }}</div>
+          <div class="email">{{ user.Email }}</div>
+        }
+        <img class="avatar" [src]="brand.picture('avatars/halvane-logo-small.svg')" alt="logo-icon" />
+      </div>
+    </menu-area>
+  `,
+  styleUrl: "./navbar-vertical-style-1.component.scss",
+})
+export class NavbarVerticalStyle1Component {
+  protected readonly brand = inject(Brand);
+  protected readonly user = inject(TokenStorage).currentUser;
+  protected readonly settings = inject(LayoutSettingsService).settings;
+  readonly #drawers = inject(Drawers);
+
+  constructor() {
+    this.toggleSidebarFolded();
+  }
+
+  toggleSidebarFolded(): void {
+    this.#drawers.get("navbar")?.toggleFold();
+  }
+}

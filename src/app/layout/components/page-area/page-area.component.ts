@@ -1,0 +1,60 @@
+import { afterNextRender, Component, DOCUMENT, type ElementRef, inject, Injector, viewChild } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { NavigationEnd, Router, RouterOutlet } from "@angular/router";
+
+import { Drawers } from "~/app/layout/drawers";
+
+/**
+ * Where the pages stand. A page that is taller than the area scrolls in it; one with a height of 100 % fills exactly what
+ * is free. What stands inside the element scrolls along above the page.
+ */
+@Component({
+  selector: "page-area",
+  imports: [RouterOutlet],
+  host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
+  template: `
+    <ng-content />
+    <main #page tabindex="-1"><router-outlet /></main>
+  `,
+  styles: `
+    :host {
+      flex: 1;
+      display: flex;
+      flex-direction: column;
+      min-height: 0;
+      margin-bottom: var(--zep-page-margin);
+      overflow: hidden auto;
+      /* No page can cover the frame around it. */
+      isolation: isolate;
+      background: var(--mat-sys-surface-container-low);
+    }
+
+    main {
+      flex: 1;
+      min-height: 0;
+      outline: none;
+    }
+  `,
+})
+export class PageAreaComponent {
+  protected readonly drawers = inject(Drawers);
+  private readonly page = viewChild.required<ElementRef<HTMLElement>>("page");
+  readonly #document = inject(DOCUMENT);
+  readonly #injector = inject(Injector);
+
+  constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationEnd) afterNextRender(() => this.#begin(), { injector: this.#injector });
+      });
+  }
+
+  /** A new page begins at its top. The keyboard goes on there when it has come from the menu or lost its place. */
+  #begin(): void {
+    const page = this.page().nativeElement;
+    page.parentElement!.scrollTop = 0;
+    const { activeElement, body } = this.#document;
+    if (activeElement === body || activeElement?.closest("layout-drawer")) page.focus({ preventScroll: true });
+  }
+}

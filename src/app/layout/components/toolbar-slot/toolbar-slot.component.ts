@@ -1,0 +1,43 @@
+import { Component, computed, inject, input } from "@angular/core";
+
+import { ToolbarComponent } from "~/app/layout/components/toolbar/toolbar.component";
+import { Drawers } from "~/app/layout/drawers";
+import { type LayoutSettings } from "~/app/layout/layout-config";
+import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+
+/** One of the places where the toolbar can stand; it shows where the settings want it. */
+@Component({
+  selector: "toolbar-slot",
+  imports: [ToolbarComponent],
+  host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
+  template: `
+    @if (isHere()) {
+      <toolbar [class]="classes()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    toolbar {
+      flex: none;
+    }
+  `,
+})
+export class ToolbarSlotComponent {
+  readonly at = input.required<LayoutSettings["layout"]["toolbar"]["position"]>();
+
+  protected readonly drawers = inject(Drawers);
+  readonly #settings = inject(LayoutSettingsService).settings;
+
+  protected readonly isHere = computed(() => {
+    const { hidden, position } = this.#settings().layout.toolbar;
+    return !hidden && position === this.at();
+  });
+
+  protected readonly classes = computed(() => {
+    const { position, customBackgroundColor, background } = this.#settings().layout.toolbar;
+    return customBackgroundColor ? `${position} ${background}` : position;
+  });
+}

@@ -1,0 +1,95 @@
+import { Component, computed, effect, inject, input, linkedSignal } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { Router } from "@angular/router";
+
+import { type NavigationItem } from "~/models/menu";
+import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { NavigationEntryComponent } from "./navigation-entry.component";
+
+/** An entry that shows the ones in it, which stand inside the element, when it is open. */
+@Component({
+  selector: "navigation-collapsable",
+  imports: [NavigationEntryComponent],
+  template: `
+    <navigation-entry
+      [item]="item()"
+      [level]="level()"
+      [isOpen]="isOpen()"
+      [holdsPage]="holdsPage()"
+      (click)="toggle()"
+    />
+    <div class="below" [class.open]="isOpen()">
+      <div><ng-content /></div>
+    </div>
+  `,
+  styles: `
+    .below {
+      display: grid;
+      grid-template-rows: 0fr;
+      visibility: hidden;
+      transition:
+        grid-template-rows 200ms ease-out,
+        visibility 200ms;
+    }
+
+    .below > div {
+      min-height: 0;
+      overflow: hidden;
+    }
+
+    .open {
+      grid-template-rows: 1fr;
+      visibility: visible;
+    }
+
+    @media (prefers-reduced-motion: reduce) {
+      .below {
+        transition: none;
+      }
+    }
+  `,
+})
+export class NavigationCollapsableComponent {
+  readonly item = input.required<NavigationItem>();
+  readonly level = input(0);
+
+  readonly #menus = inject(NavigationService);
+  readonly #router = inject(Router);
+
+  protected readonly holdsPage = computed(() => {
+    const address = this.#router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? "";
+    return isSomeBelow(this.item(), ({ url }) => !!url && address.includes(url));
+  });
+
+  /** Each new page opens the way to it and closes the others. */
+  protected readonly isOpen = linkedSignal({
+    source: this.#router.lastSuccessfulNavigation,
+    computation: () => this.holdsPage(),
+  });
+
+  constructor() {
+    this.#menus.onItemCollapsed.pipe(takeUntilDestroyed()).subscribe((other) => this.#giveWayTo(other));
+    let wasOpen = false;
+    effect(() => {
+      if (this.isOpen() === wasOpen) return;
+      wasOpen = this.isOpen();
+      this.#menus.onItemCollapseToggled.next();
+    });
+  }
+
+  protected toggle(): void {
+    this.isOpen.update((isOpen) => !isOpen);
+    this.#menus.onItemCollapsed.next(this.item());
+  }
+
+  /** One group at a time is open, beside the one with the page that shows. */
+  #giveWayTo(other: NavigationItem): void {
+    const item = this.item();
+    if (other === item || !other.children || this.holdsPage()) return;
+    if (!isSomeBelow(item, (below) => below === other)) this.isOpen.set(false);
+  }
+}
+
+function isSomeBelow(item: NavigationItem, condition: (below: NavigationItem) => boolean): boolean {
+  return (item.children ?? []).some((below) => condition(below) || isSomeBelow(below, condition));
+}
