@@ -143,7 +143,8 @@ export class AppComponent {
     const { settings } = inject(LayoutSettingsService);
     classList.toggle("is-mobile", ANDROID || IOS);
     effect(() => {
-      const { colorTheme, layout } = settings();
+      const { colorTheme, customScrollbars, layout } = settings();
+      classList.toggle("slim-scrollbars", customScrollbars);
       classList.toggle("boxed", layout.width === "boxed");
       classList.remove(...[...classList].filter((name) => name.startsWith("theme-")));
       classList.add(colorTheme);

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal } from "@angular/core";
+import { Component, computed, effect, ElementRef, inject, input, linkedSignal } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { Router } from "@angular/router";
 
@@ -28,7 +28,7 @@ import { NavigationEntryComponent } from "./navigation-entry.component";
       grid-template-rows: 0fr;
       visibility: hidden;
       transition:
-        grid-template-rows 200ms ease-out,
+        grid-template-rows 200ms ease-in-out,
         visibility 200ms;
     }
 
@@ -42,6 +42,11 @@ import { NavigationEntryComponent } from "./navigation-entry.component";
       visibility: visible;
     }
 
+    :host-context(.narrow) .below {
+      grid-template-rows: 0fr;
+      visibility: hidden;
+    }
+
     @media (prefers-reduced-motion: reduce) {
       .below {
         transition: none;
@@ -53,6 +58,7 @@ export class NavigationCollapsableComponent {
   readonly item = input.required<NavigationItem>();
   readonly level = input(0);
 
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #menus = inject(NavigationService);
   readonly #router = inject(Router);
 
@@ -75,6 +81,10 @@ export class NavigationCollapsableComponent {
       wasOpen = this.isOpen();
       this.#menus.onItemCollapseToggled.next();
     });
+  }
+
+  closeAbove(y: number): void {
+    if (this.#element.getBoundingClientRect().bottom <= y) this.isOpen.set(false);
   }
 
   protected toggle(): void {

@@ -11,7 +11,7 @@ import { Texts } from "~/providers/texts";
 @Component({
   selector: "navigation-entry",
   imports: [CutTextDirective, MatIcon, NgTemplateOutlet, RouterLink],
-  host: { "[class.nested]": "level() > 0", "[style.--zep-level]": "level()" },
+  host: { "[style.--zep-level]": "level()" },
   template: `
     @let entry = item();
     @let target = entry.openInNewTab ? "_blank" : undefined;

@@ -1,4 +1,4 @@
-import { Component, inject, input } from "@angular/core";
+import { Component, ElementRef, inject, input, viewChildren } from "@angular/core";
 
 import { type NavigationItem } from "~/models/menu";
 import { Texts } from "~/providers/texts";
@@ -9,6 +9,7 @@ import { NavigationEntryComponent } from "./navigation-entry.component";
 @Component({
   selector: "navigation-rows",
   imports: [NavigationCollapsableComponent, NavigationEntryComponent],
+  host: { "(mouseenter)": "holdStill($event)" },
   template: `
     <ul>
       @for (item of items(); track item.id) {
@@ -59,4 +60,11 @@ export class NavigationRowsComponent {
   readonly level = input(0);
 
   protected readonly texts = inject(Texts);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly groups = viewChildren(NavigationCollapsableComponent);
+
+  /** When a narrow drawer widens, open groups above the pointer would push away the entry that it is on. */
+  protected holdStill({ clientY }: MouseEvent): void {
+    if (this.#element.closest(".narrow")) for (const group of this.groups()) group.closeAbove(clientY);
+  }
 }

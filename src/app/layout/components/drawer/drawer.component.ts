@@ -15,17 +15,18 @@ import {
 import { type Drawer, Drawers } from "~/app/layout/drawers";
 
 /**
- * A panel at a side of the window. Locked open it stands beside the page; folded it shows its symbols and widens over the
+ * A panel at a side of the window. Locked open it stands beside the page; folded it is narrow there, and widens over the
  * page as long as it is used. Otherwise it lies over the page when somebody opens it, and nothing behind it can be used.
  *
- * What it holds can follow `--zep-fold`, which runs from 0 (wide) to 1 (folded).
+ * What it holds can go by the class "narrow", and move in step with `--zep-fold`, which runs from 0 (wide) to 1 (narrow).
  */
 @Component({
   selector: "layout-drawer",
   host: {
     "[class.right]": "position() === 'right'",
     "[class.locked]": "isLocked()",
-    "[class.folded]": "isLocked() && isFolded()",
+    "[class.folded]": "isFolded()",
+    "[class.narrow]": "isFolded() && !isPointedAt() && !hasKeyboard()",
     "[class.open]": "isOverPage()",
   },
   template: `
@@ -38,6 +39,10 @@ import { type Drawer, Drawers } from "~/app/layout/drawers";
       [attr.aria-label]="isLocked() ? null : label()"
       [attr.inert]="isUsable() ? null : ''"
       (keydown.escape)="close()"
+      (mouseenter)="isPointedAt.set(true)"
+      (mouseleave)="isPointedAt.set(false)"
+      (focusin)="hasKeyboard.set(isKeyboardFocus($event))"
+      (focusout)="hasKeyboard.set(false)"
     >
       <ng-content />
     </div>
@@ -60,7 +65,9 @@ export class DrawerComponent implements Drawer {
   /** What had the focus before the drawer opened. */
   #opener?: Element | null;
 
-  protected readonly isFolded = computed(() => this.folded() !== this.#isFoldToggled());
+  protected readonly isPointedAt = signal(false);
+  protected readonly hasKeyboard = signal(false);
+  protected readonly isFolded = computed(() => this.isLocked() && this.folded() !== this.#isFoldToggled());
   protected readonly isOverPage = computed(() => !this.isLocked() && this.#drawers.overPage() === this.#name);
   protected readonly isUsable = computed(() =>
     this.#drawers.overPage() === undefined ? this.isLocked() : this.isOverPage(),
@@ -88,6 +95,11 @@ export class DrawerComponent implements Drawer {
 
   toggleFold(): void {
     this.#isFoldToggled.update((isToggled) => !isToggled);
+  }
+
+  /** The pointer leaves the focus behind on what it has pressed, which says nothing. */
+  protected isKeyboardFocus({ target }: FocusEvent): boolean {
+    return (target as Element).matches(":focus-visible");
   }
 
   #takeFocus(): void {

@@ -41,11 +41,11 @@ export class MenuAreaComponent {
     afterNextRender(() => this.#showCurrentEntry());
   }
 
+  /** Once, and only where it would be out of sight; phones leave the menu at its top. */
   #showCurrentEntry(): void {
-    const { scrollHeight, clientHeight } = this.#element;
-    const entry = this.#element.querySelector(".active");
-    if (!entry || scrollHeight <= clientHeight || !this.settings().customScrollbars) return;
-    this.#element.scrollTop +=
-      entry.getBoundingClientRect().top - this.#element.getBoundingClientRect().top - ROOM_ABOVE;
+    const area = this.#element.getBoundingClientRect();
+    const entry = this.#element.querySelector(".active")?.getBoundingClientRect();
+    if (!entry || entry.bottom <= area.bottom || !this.settings().customScrollbars) return;
+    this.#element.scrollTop += entry.top - area.top - ROOM_ABOVE;
   }
 }

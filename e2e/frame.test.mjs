@@ -1,0 +1,137 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { desk, open, phone } from "./client.mjs";
+
+const user = "admin@example.com";
+
+/** The drawer with the menu, as large as it shows. */
+const drawer = (page) => page.locator("layout-drawer[name=navbar] .panel");
+const menu = (page) => page.getByRole("navigation", { name: "Menü" });
+const current = (page) => menu(page).locator("[aria-current=page]");
+
+/** Waits until something is as wide as it should be: what folds and widens does so in a moment. */
+async function hasWidth(locator, width) {
+  await locator.evaluate(
+    (element, width) =>
+      new Promise((done) => {
+        const look = () => (element.getBoundingClientRect().width === width ? done() : setTimeout(look, 20));
+        look();
+      }),
+    width,
+  );
+}
+
+/** Goes to a control with the Tab key alone. */
+async function tabTo(page, text) {
+  for (let i = 0; i < 80; i++) {
+    await page.keyboard.press("Tab");
+    if ((await page.evaluate(() => document.activeElement.textContent.trim())) === text) return;
+  }
+  assert.fail(`The Tab key doesn't lead to "${text}".`);
+}
+
+test("The folded menu widens under the pointer, and what it points at stays where it is", async (t) => {
+  const page = await open(t, "/alarms/definitions", { user });
+  const devices = menu(page).getByRole("button", { name: "Cihazlar" });
+  await hasWidth(drawer(page), 64);
+  const before = await devices.boundingBox();
+  await page.mouse.move(before.x + 32, before.y + 20);
+  await hasWidth(drawer(page), 280);
+  assert.deepEqual(await devices.boundingBox(), before);
+
+  await devices.click();
+  await menu(page).getByRole("link", { name: "Cihazlarım" }).click();
+  await page.waitForURL("/my-devices");
+  assert.equal(await current(page).textContent(), "Cihazlarım");
+  await hasWidth(drawer(page), 280);
+  await page.mouse.move(700, 400);
+  await hasWidth(drawer(page), 64);
+  // The page's own entry is out of sight now, so the one that holds it has the bar at its edge.
+  assert.equal(await devices.evaluate((entry) => window.getComputedStyle(entry, "::before").width), "2px");
+});
+
+test("The keyboard alone walks the menu and goes on in the page", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  await current(page).waitFor();
+  await tabTo(page, "Birimler");
+  await hasWidth(drawer(page), 280);
+  await page.keyboard.press("Enter");
+  await tabTo(page, "Birim Tipleri");
+  await page.keyboard.press("Enter");
+  await page.waitForURL("/units/types");
+  await hasWidth(drawer(page), 64);
+  assert.equal(await page.evaluate(() => document.activeElement.localName), "main");
+});
+
+test("On a phone the menu covers the page down to the bar, which opens and closes it", async (t) => {
+  const page = await open(t, "/maps", { user, size: phone });
+  const button = page.getByRole("button", { name: "Menü" });
+  assert.equal(await page.getByRole("link", { name: "Harita" }).getAttribute("aria-current"), "page");
+  await button.tap();
+  await drawer(page).evaluate((panel) => Promise.all(panel.getAnimations().map(({ finished }) => finished)));
+  assert.deepEqual(await drawer(page).boundingBox(), { x: 0, y: 0, width: 390, height: 844 - 55 });
+
+  await menu(page).getByRole("link", { name: "Filolar" }).tap();
+  await page.waitForURL("/product-groups");
+  await drawer(page).waitFor({ state: "hidden" });
+  await button.tap();
+  await current(page).tap();
+  await drawer(page).waitFor({ state: "hidden" });
+  await button.tap();
+  await drawer(page).waitFor();
+  await button.tap();
+  await drawer(page).waitFor({ state: "hidden" });
+
+  await button.press("Enter");
+  await drawer(page).waitFor();
+  // Backwards from the first place in the menu come the browser's own controls and then its last.
+  for (let i = 0; i < 2; i++) await page.keyboard.press("Shift+Tab");
+  assert.equal(await page.evaluate(() => !!document.activeElement.closest("layout-drawer")), true);
+  await page.keyboard.press("Escape");
+  await drawer(page).waitFor({ state: "hidden" });
+  assert.equal(await button.evaluate((element) => element === document.activeElement), true);
+});
+
+test("A page can fill exactly what is free, scrolls when it is taller, and the next one begins at its top", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  const content = page.locator("later-page");
+  for (const [width, bottom] of [
+    [1440, 900],
+    [1280, 845],
+    [1279, 845],
+    [390, 845],
+  ]) {
+    await page.setViewportSize({ ...desk, width });
+    await content.evaluate((element) => (element.style.height = "100%"));
+    const { y, height } = await content.boundingBox();
+    assert.deepEqual([y, y + height], [56, bottom], `${width} pixels`);
+  }
+  await content.evaluate((element) => (element.style.height = "3000px"));
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 1000);
+  await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y < 0);
+  await page.getByRole("link", { name: "Bildirimler" }).click();
+  await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y === 56);
+});
+
+test("Frame and page come and go in the same picture", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  await current(page).waitFor();
+  const pictures = await page.evaluate(async () => {
+    const seen = new Set();
+    const look = () => {
+      const shown = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
+      seen.add(shown.filter((part) => document.querySelector(part)).join(" "));
+      window.requestAnimationFrame(look);
+    };
+    look();
+    for (const address of ["/no-access", "/home"]) {
+      window.history.pushState(null, "", address);
+      window.dispatchEvent(new window.PopStateEvent("popstate"));
+      await new Promise((done) => setTimeout(done, 500));
+    }
+    return [...seen];
+  });
+  assert.deepEqual(pictures, ["toolbar phone-bar layout-drawer[name=navbar] later-page", "no-access-page"]);
+});
