@@ -9,6 +9,7 @@ const user = "admin@example.com";
 const drawer = (page) => page.locator("layout-drawer[name=navbar] .panel");
 const menu = (page) => page.getByRole("navigation", { name: "Menü" });
 const current = (page) => menu(page).locator("[aria-current=page]");
+const focused = (page) => page.evaluate(() => document.activeElement.localName);
 
 /** Waits until something is as wide as it should be: what folds and widens does so in a moment. */
 async function hasWidth(locator, width) {
@@ -61,7 +62,7 @@ test("The keyboard alone walks the menu and goes on in the page", async (t) => {
   await page.keyboard.press("Enter");
   await page.waitForURL("/units/types");
   await hasWidth(drawer(page), 64);
-  assert.equal(await page.evaluate(() => document.activeElement.localName), "main");
+  assert.equal(await focused(page), "main");
 });
 
 test("On a phone the menu covers the page down to the bar, which opens and closes it", async (t) => {
@@ -75,6 +76,7 @@ test("On a phone the menu covers the page down to the bar, which opens and close
   await menu(page).getByRole("link", { name: "Filolar" }).tap();
   await page.waitForURL("/product-groups");
   await drawer(page).waitFor({ state: "hidden" });
+  assert.equal(await focused(page), "main");
   await button.tap();
   await current(page).tap();
   await drawer(page).waitFor({ state: "hidden" });

@@ -4,7 +4,7 @@ import { MatTooltip } from "@angular/material/tooltip";
 /** Cuts a text that has no room with an ellipsis and shows it whole in a tooltip. */
 @Directive({
   selector: "[zepCutText]",
-  hostDirectives: [MatTooltip],
+  hostDirectives: [{ directive: MatTooltip, inputs: ["matTooltipPosition"] }],
   host: {
     style: "overflow: hidden; text-overflow: ellipsis; white-space: nowrap",
     "(pointerenter)": "explain()",

@@ -16,10 +16,10 @@ import { NavigationEntryComponent } from "./navigation-entry.component";
       [level]="level()"
       [isOpen]="isOpen()"
       [holdsPage]="holdsPage()"
-      (click)="toggle()"
+      (click)="toggle(rows)"
     />
     <div class="below" [class.open]="isOpen()">
-      <div><ng-content /></div>
+      <div #rows><ng-content /></div>
     </div>
   `,
   styles: `
@@ -87,8 +87,10 @@ export class NavigationCollapsableComponent {
     if (this.#element.getBoundingClientRect().bottom <= y) this.isOpen.set(false);
   }
 
-  protected toggle(): void {
-    this.isOpen.update((isOpen) => !isOpen);
+  protected toggle({ clientHeight, scrollHeight }: HTMLElement): void {
+    // Whoever presses a symbol of the folded menu at once meets a group that is just opening, and wants it open.
+    const isOpening = this.isOpen() && clientHeight < scrollHeight;
+    this.isOpen.set(isOpening || !this.isOpen());
     this.#menus.onItemCollapsed.next(this.item());
   }
 

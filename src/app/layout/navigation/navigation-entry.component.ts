@@ -7,6 +7,8 @@ import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import { type NavigationItem } from "~/models/menu";
 import { Texts } from "~/providers/texts";
 
+const exactly = { paths: "exact", queryParams: "exact" } as const;
+
 /** The line of an entry: symbol, text and badge, as a link or a button. */
 @Component({
   selector: "navigation-entry",
@@ -40,7 +42,7 @@ import { Texts } from "~/providers/texts";
       @if (entry.icon && !level()) {
         <mat-icon class="symbol" [svgIcon]="entry.icon" />
       }
-      <span class="text" zepCutText>{{ texts.get(entry.translate || entry.title) }}</span>
+      <span class="text" zepCutText matTooltipPosition="after">{{ texts.get(entry.translate || entry.title) }}</span>
       @if (entry.badge; as badge) {
         <span class="badge" [style.background]="badge.bg" [style.color]="badge.fg">
           {{ texts.get(badge.translate || badge.title) }}
@@ -65,12 +67,9 @@ export class NavigationEntryComponent {
   readonly #router = inject(Router);
 
   protected readonly address = computed(() => this.#router.parseUrl(this.item().url ?? ""));
-  readonly #isAddressActive = computed(() =>
-    isActive(this.address(), this.#router, { paths: "exact", queryParams: "exact" }),
-  );
   protected readonly isCurrent = computed(() => {
     const { url, externalUrl } = this.item();
-    return !!url && !externalUrl && this.#isAddressActive()();
+    return !!url && !externalUrl && isActive(this.address(), this.#router, exactly)();
   });
   protected readonly classes = computed(() => {
     const states = { "active accent": this.isCurrent(), "holds-page": this.holdsPage(), open: this.isOpen() };

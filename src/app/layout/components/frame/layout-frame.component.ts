@@ -54,7 +54,7 @@ import { Texts } from "~/providers/texts";
     /* The page keeps the bar's room for one pixel longer than there is a bar. */
     @media (width: 1280px) {
       :host(.with-phone-bar) {
-        --zep-page-margin: 55px;
+        --zep-page-foot: 55px;
       }
     }
   `,

@@ -22,7 +22,7 @@ import { Drawers } from "~/app/layout/drawers";
       display: flex;
       flex-direction: column;
       min-height: 0;
-      margin-bottom: var(--zep-page-margin);
+      border-bottom: var(--zep-page-foot, 0) solid transparent;
       overflow: hidden auto;
       /* No page can cover the frame around it. */
       isolation: isolate;
@@ -46,7 +46,9 @@ export class PageAreaComponent {
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {
-        if (event instanceof NavigationEnd) afterNextRender(() => this.#begin(), { injector: this.#injector });
+        // Before a drawer that closes looks where the focus is.
+        if (event instanceof NavigationEnd)
+          afterNextRender({ write: () => this.#begin() }, { injector: this.#injector });
       });
   }
 

@@ -3,6 +3,7 @@ import { Component, inject } from "@angular/core";
 import { MenuAreaComponent } from "~/app/layout/components/navbar/menu-area/menu-area.component";
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import { Brand } from "~/providers/brand";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 
@@ -12,7 +13,7 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
  */
 @Component({
   selector: "navbar-vertical-style-1",
-  imports: [MenuAreaComponent],
+  imports: [CutTextDirective, MenuAreaComponent],
   template: `
     <div class="band" [class]="settings().layout.navbar.secondaryBackground">
       <img class="logo" [src]="brand.picture('logos/dorvin-logo.svg')" alt="logo-icon" />
@@ -20,8 +21,8 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
     <menu-area>
       <div class="user" [class]="settings().layout.navbar.secondaryBackground">
         @if (user(); as user) {
-          <div class="name">{{ user.Name }} {{ user.SurName }}</div>
-          <div class="email">{{ user.Email }}</div>
+          <div class="name" zepCutText>{{ user.Name }} {{ user.SurName }}</div>
+          <div class="email" zepCutText>{{ user.Email }}</div>
         }
         <img class="avatar" [src]="brand.picture('avatars/halvane-logo-small.svg')" alt="logo-icon" />
       </div>
