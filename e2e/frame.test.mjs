@@ -121,19 +121,25 @@ test("Frame and page come and go in the same picture", async (t) => {
   const page = await open(t, "/simcards", { user });
   await current(page).waitFor();
   const pictures = await page.evaluate(async () => {
+    const parts = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
     const seen = new Set();
-    const look = () => {
-      const shown = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
-      seen.add(shown.filter((part) => document.querySelector(part)).join(" "));
-      window.requestAnimationFrame(look);
+    // Something that changes its size in each picture is reported right before that is painted, when all else is done.
+    const probe = document.body.appendChild(document.createElement("div"));
+    probe.style.cssText = "position: fixed; height: 1px";
+    new window.ResizeObserver(() => seen.add(parts.filter((part) => document.querySelector(part)).join(" "))).observe(
+      probe,
+    );
+    const nextPicture = () => {
+      probe.style.width = probe.style.width === "1px" ? "2px" : "1px";
+      window.requestAnimationFrame(nextPicture);
     };
-    look();
-    for (const address of ["/no-access", "/home"]) {
-      window.history.pushState(null, "", address);
+    nextPicture();
+    for (let i = 0; i < 20; i++) {
+      window.history.pushState(null, "", i % 2 ? "/home" : "/no-access");
       window.dispatchEvent(new window.PopStateEvent("popstate"));
-      await new Promise((done) => setTimeout(done, 500));
+      await new Promise((done) => setTimeout(done, 100));
     }
-    return [...seen];
+    return [...seen].sort();
   });
-  assert.deepEqual(pictures, ["toolbar phone-bar layout-drawer[name=navbar] later-page", "no-access-page"]);
+  assert.deepEqual(pictures, ["no-access-page", "toolbar phone-bar layout-drawer[name=navbar] later-page"]);
 });
