@@ -65,7 +65,6 @@ export async function signIn(page, email) {
     expires_in,
     user,
     userId: claims.userId,
-    userEmail: claims.email,
     userRole: [claims.role].flat(),
     unitId: claims.unitId,
     companyId: claims.companyId,

@@ -12,6 +12,7 @@ for (const size of [desk, phone])
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
     await signIn(page, "admin@example.com");
     await page.waitForURL("/products/12");
+    await page.getByRole("heading", { name: "Ürün detayı" }).waitFor();
     await page.goBack();
     assert.equal(page.url(), "about:blank");
   });

@@ -25,7 +25,7 @@ for (const { what, answer, reason } of [
 test("While a back end is silent the page waits visibly, then says so, and another try helps", async (t) => {
   sandbox.switches.next({ path: "/Translations", never: true });
   const page = await open(t, "/");
-  await page.getByRole("progressbar", { name: "Uygulama başlatılıyor" }).waitFor();
+  await page.getByRole("progressbar", { name: "Yükleniyor" }).waitFor();
   await page.getByRole("alert").getByText("30 saniye içinde yanıt vermedi").waitFor({ timeout: 35_000 });
   await page.getByRole("button", { name: "Yeniden Dene" }).click();
   await signInShows(page);

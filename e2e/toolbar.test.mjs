@@ -1,14 +1,14 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { jwtDecode } from "jwt-decode";
+import { open, phone, sandbox } from "./client.mjs";
 
-import { address, open, phone, sandbox } from "./client.mjs";
+const user = "admin@example.com";
 
 test("On a phone a tap that opens many units doesn't choose the one that comes to lie below the finger", async (t) => {
   const units = sandbox.db.table("system", "UnitToUser");
   for (const { Id } of sandbox.db.source("system", "Unit").all().slice(6, 40)) units.insert({ UserId: 1, UnitId: Id });
-  const page = await openSignedIn(t, "/faults", { size: phone });
+  const page = await open(t, "/faults", { user, size: phone });
   await userButton(page).tap();
   await page.getByRole("menuitem", { name: "Birim değiştir" }).tap();
   await page.getByRole("menuitemradio", { name: "Batı Bölge Müdürlüğü", checked: true }).waitFor();
@@ -18,7 +18,7 @@ test("On a phone a tap that opens many units doesn't choose the one that comes t
 });
 
 test("A notification is copied, and the page's hint opens", async (t) => {
-  const page = await openSignedIn(t, "/faults");
+  const page = await open(t, "/faults", { user });
   await page.context().grantPermissions(["clipboard-read"]);
   await page.getByRole("button", { name: "Bildirimler: 5" }).click();
   const notification = page.getByRole("dialog", { name: "Bildirimler" }).getByRole("listitem").first();
@@ -33,7 +33,7 @@ test("A notification is copied, and the page's hint opens", async (t) => {
 });
 
 test("A sign-out leaves no token, user or position behind", async (t) => {
-  const page = await openSignedIn(t, "/faults", { expected: /401/ });
+  const page = await open(t, "/faults", { user, expected: /401/ });
   await page.evaluate(() => window.localStorage.setItem("gpsList", "[39.1, 29.9]"));
   await userButton(page).click();
   await page.getByRole("menuitem", { name: "Çıkış Yap" }).click();
@@ -49,7 +49,7 @@ test("A sign-out leaves no token, user or position behind", async (t) => {
 });
 
 test("Language and unit are switched with the keyboard alone", async (t) => {
-  const page = await openSignedIn(t, "/faults");
+  const page = await open(t, "/faults", { user });
   /** Presses a key and waits until that has brought the focus to a text. */
   const press = async (key, text) => {
     await page.keyboard.press(key);
@@ -76,35 +76,3 @@ test("Language and unit are switched with the keyboard alone", async (t) => {
 });
 
 const userButton = (page) => page.getByRole("button", { name: /^Elif Yıldırım/ });
-
-async function openSignedIn(test, path, options) {
-  const page = await open(test, "/config.json", options);
-  await signIn(page, "admin@example.com");
-  await page.goto(path);
-  return page;
-}
-
-/** Puts a session into the page's storage, as the sign-in leaves it there. The next page that loads begins signed in. */
-async function signIn(page, email) {
-  const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };
-  const body = new URLSearchParams({ ...account, client_id: "0".repeat(32) });
-  const { access_token: token } = await (await fetch(`${address}/auth-api/token`, { method: "POST", body })).json();
-  const { userId, unitId, companyId, kvkkPermissionId, role } = jwtDecode(token);
-  const read = async (path) => {
-    const answer = await fetch(`${address}/${path}`, { headers: { authorization: `Bearer ${token}` } });
-    return (await answer.json()).value;
-  };
-  const [user] = await read(`system-api/api/Users(${userId})?$expand=Company($select=LanguageCode)`);
-  const session = {
-    ...{ token, user, userId, unitId, companyId, kvkkPermissionId },
-    userRole: [role].flat(),
-    tokenExpiredTime: "2100/01/01 00:00:00",
-    currentLanguage: user.LanguageCode,
-    defaultLanguage: user.Company.LanguageCode,
-    languageList: await read("system-api/api/Languages"),
-    menuList: await read("auth-api/api/Menus?$expand=MenuTranslation"),
-  };
-  await page.evaluate((entries) => {
-    for (const [name, value] of entries) window.localStorage.setItem(`session.${name}`, JSON.stringify(value));
-  }, Object.entries(session));
-}

@@ -43,5 +43,5 @@ export const routes: Routes = [
     data,
     loadComponent: () => import("./main/later/later.page").then((m) => m.LaterPage),
   })),
-  { path: "**", redirectTo: "" },
+  { path: "**", redirectTo: "/maps" },
 ];

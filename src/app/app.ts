@@ -1,12 +1,12 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
 import { Platform } from "@angular/cdk/platform";
 import { Component, computed, DOCUMENT, effect, inject, resource, untracked } from "@angular/core";
-import { MatProgressBar } from "@angular/material/progress-bar";
 import { Router } from "@angular/router";
 
 import { environment } from "~/environments/environment";
 import { Configure } from "~/models/configure";
 import { HttpError } from "~/models/http-error";
+import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { FailureComponent } from "~/components/failure/failure.component";
 import { Brand } from "~/providers/brand";
 import { ConfigService } from "~/providers/config/config.service";
@@ -19,6 +19,7 @@ import { Texts } from "~/providers/texts";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 import { LayoutSettingsService } from "./layout/layout-settings.service";
 import { VerticalLayout1Component } from "./layout/vertical/layout-1/vertical-layout-1.component";
+import { PageFailures } from "./page-failures";
 
 /** Every language has this text, so once it is there the others are. */
 const sampleText = "LCOD_LBL_TURKIYE";
@@ -29,10 +30,12 @@ const sampleText = "LCOD_LBL_TURKIYE";
  */
 @Component({
   selector: "app-root",
-  imports: [FailureComponent, MatProgressBar, VerticalLayout1Component],
+  imports: [BusyBarComponent, FailureComponent, VerticalLayout1Component],
   template: `
     @if (start.error(); as error) {
       <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="start.reload()" />
+    } @else if (isShown() && pages.isFirst()) {
+      <zep-failure [title]="texts.own('pageFailed')" (retry)="pages.retry()" />
     } @else if (isShown()) {
       <vertical-layout-1 />
     } @else if (textsFailure(); as reason) {
@@ -43,7 +46,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
       />
     }
     @if (isBusy()) {
-      <mat-progress-bar mode="indeterminate" [attr.aria-label]="texts.own('starting')" />
+      <zep-busy-bar />
     }
   `,
   styles: `
@@ -57,25 +60,17 @@ const sampleText = "LCOD_LBL_TURKIYE";
       box-sizing: border-box;
     }
 
-    mat-progress-bar {
-      --mat-progress-bar-track-height: 2px;
-      --mat-progress-bar-active-indicator-height: 2px;
+    /* Above the frame, menu included. */
+    zep-busy-bar {
       position: fixed;
-      inset: 0 0 auto;
       z-index: 1100;
-      animation: appear 0s 300ms both;
-    }
-
-    @keyframes appear {
-      from {
-        visibility: hidden;
-      }
     }
   `,
 })
 export class AppComponent {
   protected readonly texts = inject(Texts);
   protected readonly locale = inject(LocaleService);
+  protected readonly pages = inject(PageFailures);
   readonly #config = inject(ConfigService);
   readonly #session = inject(TokenStorage);
   readonly #menus = inject(NavigationService);

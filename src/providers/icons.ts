@@ -1,6 +1,7 @@
 import { type EnvironmentProviders, inject, provideEnvironmentInitializer } from "@angular/core";
 import { MatIconRegistry } from "@angular/material/icon";
 import { DomSanitizer } from "@angular/platform-browser";
+import { merge } from "rxjs";
 
 /** Names that the back end's menu and older records use for symbols that are called otherwise now. */
 const renamed: Readonly<Record<string, string>> = {
@@ -17,13 +18,19 @@ const renamed: Readonly<Record<string, string>> = {
 /** Symbols that aren't of the common set. */
 const own = ["excel", "pdf"];
 
+/** Symbols that tell of a lost connection, and so can't be fetched when they are needed. */
+const early = ["cloud_off", "refresh"];
+
 /** `<mat-icon svgIcon="name">` shows the outlined symbol of that name; the build puts them all into the folder "icons". */
 export function provideIcons(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const sanitizer = inject(DomSanitizer);
-    inject(MatIconRegistry).addSvgIconResolver((name) => {
+    const icons = inject(MatIconRegistry);
+    icons.addSvgIconResolver((name) => {
       const folder = own.includes(name) ? "assets/icons" : "icons";
       return sanitizer.bypassSecurityTrustResourceUrl(`${folder}/${encodeURIComponent(renamed[name] ?? name)}.svg`);
     });
+    // Once the first page stands.
+    setTimeout(() => merge(...early.map((name) => icons.getNamedSvgIcon(name))).subscribe(), 3000);
   });
 }

@@ -4,10 +4,10 @@
  */
 export const ownTexts = {
   tryAgain: { tr: "Yeniden Dene", en: "Try Again", es: "Reintentar" },
-  starting: {
-    tr: "Uygulama başlatılıyor",
-    en: "The application is starting",
-    es: "La aplicación se está iniciando",
+  pageFailed: {
+    tr: "Sayfa yüklenemedi",
+    en: "The page could not be loaded",
+    es: "No se pudo cargar la página",
   },
   startFailed: {
     tr: "Uygulama başlatılamadı",
@@ -66,7 +66,6 @@ export const ownTexts = {
     en: "The browser didn't allow the text to be copied.",
     es: "El navegador no permitió copiar el texto.",
   },
-  sidePanel: { tr: "Yan Panel", en: "Side Panel", es: "Panel lateral" },
   refused: {
     tr: "Sunucu isteği reddetti ({status}).",
     en: "The server refused the request ({status}).",

@@ -1,10 +1,9 @@
-import { Component, effect, inject, signal, untracked } from "@angular/core";
+import { Component, inject, signal } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { RouterLink } from "@angular/router";
 
 import { environment } from "~/environments/environment";
 import { localKeys } from "~/models/storage-keys";
-import { Brand } from "~/providers/brand";
 import { CompanyService } from "~/providers/company-service/company.service";
 import { Texts } from "~/providers/texts";
 import { firstAccount } from "./first-account";
@@ -74,12 +73,7 @@ export class FullscreenReversedLoginPage {
   protected readonly account = signal(firstAccount());
 
   constructor() {
-    const brand = inject(Brand);
-    const companies = inject(CompanyService);
-    effect(() => {
-      // The window takes on icon and title of each brand that is found while the page stands.
-      brand.theme();
-      untracked(() => companies.setSelectedTemplate(localStorage.getItem(localKeys.company), window.location.href));
-    });
+    // A brand that is found later changes the window by itself.
+    inject(CompanyService).setSelectedTemplate(localStorage.getItem(localKeys.company), window.location.href);
   }
 }

@@ -5,14 +5,23 @@ import { Drawers } from "~/app/layout/drawers";
 import { type LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 
-/** One of the places where the toolbar can stand; it shows where the settings want it. */
+/**
+ * One of the places where the toolbar can stand; it shows where the settings want it. Its code comes after that of the
+ * sign-in page, which has no use for it.
+ */
 @Component({
   selector: "toolbar-slot",
   imports: [ToolbarComponent],
   host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
   template: `
-    @if (isHere()) {
-      <toolbar [class]="classes()" />
+    @defer (when isHere(); prefetch on idle) {
+      @if (isHere()) {
+        <toolbar [class]="classes()" />
+      }
+    } @placeholder {
+      @if (isHere()) {
+        <div class="room"></div>
+      }
     }
   `,
   styles: `
@@ -22,6 +31,13 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 
     toolbar {
       flex: none;
+    }
+
+    .room {
+      flex: none;
+      height: 55px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      background: var(--mat-sys-surface);
     }
   `,
 })

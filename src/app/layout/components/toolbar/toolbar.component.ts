@@ -46,7 +46,7 @@ const starts = ["/", "/login", "/maps"];
       <button
         matIconButton
         type="button"
-        [attr.aria-label]="texts.own('sidePanel')"
+        [attr.aria-label]="texts.own('quickPanel')"
         (click)="toggleSidebarOpen('quickPanel')"
       >
         <mat-icon svgIcon="format_list_bulleted" />

@@ -1,0 +1,99 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { address, open, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+const changed = "Kullanıcı bilgileriniz değişti";
+
+async function signIn(page) {
+  await page.getByLabel("E-posta").fill(user);
+  await page.getByLabel("Şifre").fill("sandbox");
+  await page.getByRole("button", { name: "Giriş yap" }).click();
+}
+
+test("A changed account leads to one sign-in page with one notice, and back to the same address", async (t) => {
+  const page = await open(t, "/faults", { user, expected: /418/ });
+  await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+  const starts = [];
+  page.on("request", (request) => request.isNavigationRequest() && starts.push(request.url()));
+  sandbox.switches.changeAccount(1);
+  await page.evaluate(async () => {
+    const button = document.querySelector("latest-notifications button");
+    for (let i = 0; i < 10; i++) button.click();
+  });
+  await page.getByLabel("E-posta").waitFor();
+  await page.getByText(changed).first().waitFor();
+  assert.equal(await page.locator("mat-snack-bar-container").count(), 1);
+  assert.equal(starts.length, 1);
+
+  sandbox.switches.reset();
+  await signIn(page);
+  await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+  assert.equal(new URL(page.url()).pathname, "/faults");
+});
+
+test("An expired session ends with the next page, and the sign-in leads back to where the user was", async (t) => {
+  const page = await open(t, "/faults", { user });
+  await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+  await page.evaluate(() => window.localStorage.setItem("session.tokenExpiredTime", '"2026/01/01 00:00:00"'));
+  await page.getByRole("button", { name: "Bildirimler: 5" }).click();
+  await page.getByRole("link", { name: "Tüm Bildirimler" }).click();
+  await signIn(page);
+  await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+});
+
+test("No address leads off the site, neither typed nor kept", async (t) => {
+  for (const [path, kept] of [
+    ["//example.com/a", "//example.com"],
+    ["/%5Cexample.com", "/\\example.com"],
+    ["/javascript:alert(1)", "javascript:alert(1)"],
+  ]) {
+    const page = await open(t, address + path);
+    await page.getByLabel("E-posta").waitFor();
+    await page.evaluate((kept) => window.sessionStorage.setItem("beforeLoginUrl", kept), kept);
+    await signIn(page);
+    await page.getByRole("heading", { name: "Harita" }).waitFor();
+    assert.equal(page.url(), `${address}/maps`, path);
+  }
+});
+
+test("The token goes to the back ends alone and stands in no address", async (t) => {
+  const page = await open(t, "/login");
+  const requests = [];
+  page.on("request", (request) => requests.push(request));
+  await signIn(page);
+  await page.getByRole("button", { name: "Bildirimler: 5" }).waitFor();
+  const token = await page.evaluate(() => JSON.parse(window.localStorage.getItem("session.token")));
+  const holders = requests.filter((request) => request.headers().authorization?.includes(token));
+  assert.ok(holders.length > 4);
+  for (const request of holders) assert.match(new URL(request.url()).pathname, /^\/(system|history|event|auth)-api\//);
+  for (const request of requests) assert.ok(!request.url().includes(token));
+});
+
+test("Users see only what they may, and a refused address leads to a page that works", async (t) => {
+  const page = await open(t, "/users", { user: "operator@example.com" });
+  await page.waitForURL("/maps");
+  const menu = page.getByRole("navigation", { name: "Menü" });
+  await page.mouse.move(32, 300);
+  await menu.getByRole("button", { name: "Arızalar" }).click();
+  assert.deepEqual(await menu.getByRole("link").allTextContents(), [
+    "Harita",
+    "Ana Sayfa",
+    "Ürünler",
+    "Filolar",
+    "Güncel Arızalar",
+  ]);
+});
+
+test("After a minute without a network the page goes on without a reload", async (t) => {
+  const page = await open(t, "/faults", { user, expected: /ERR_INTERNET_DISCONNECTED|retrieving icon/ });
+  const notifications = page.getByRole("button", { name: /^Bildirimler/ });
+  await page.getByRole("button", { name: "Bildirimler: 5" }).waitFor();
+  await page.context().setOffline(true);
+  await notifications.click();
+  await page.getByRole("alert").getByText("Sunucuya ulaşılamıyor").waitFor();
+  await page.context().setOffline(false);
+  await page.getByRole("button", { name: "Yeniden Dene" }).click();
+  await page.getByRole("dialog", { name: "Bildirimler" }).getByRole("listitem").first().waitFor();
+});

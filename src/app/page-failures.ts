@@ -1,0 +1,40 @@
+import { inject, Service, signal } from "@angular/core";
+import { NavigationError, Router } from "@angular/router";
+
+import { InformationService } from "~/providers/information-service/information.service";
+import { Restart } from "~/providers/restart";
+import { Texts } from "~/providers/texts";
+
+/**
+ * Tells when the code of a page can't be loaded: there is no connection, or a newer version has taken its place on the
+ * server. Loading the application anew at that address helps in both cases, but nobody is torn out of the page they are on.
+ */
+@Service()
+export class PageFailures {
+  readonly #router = inject(Router);
+  readonly #notices = inject(InformationService);
+  readonly #restart = inject(Restart);
+  readonly #texts = inject(Texts);
+  readonly #isFirst = signal(false);
+
+  /** The very first page could not be loaded, so there is nothing to show. */
+  readonly isFirst = this.#isFirst.asReadonly();
+
+  constructor() {
+    this.#router.events.subscribe((event) => {
+      if (!(event instanceof NavigationError)) return;
+      if (this.#router.lastSuccessfulNavigation()) this.#offerRestart(event.url);
+      else this.#isFirst.set(true);
+    });
+  }
+
+  retry(): void {
+    this.#restart.here();
+  }
+
+  #offerRestart(url: string): void {
+    this.#notices.showSnackBar("error", this.#texts.own("pageFailed"), this.#texts.own("tryAgain"), () =>
+      this.#restart.at(url),
+    );
+  }
+}
