@@ -1,5 +1,5 @@
 import { type Operation, type RecordType, type ServiceName, services } from "./schema.ts";
-import { type Cell } from "./store.ts";
+import type { Cell } from "./store.ts";
 
 /** Finds out what a request asks for: an operation of the schema, or a plain read or write of a set. */
 

@@ -1,9 +1,9 @@
 import { findTarget } from "./addresses.ts";
-import { type Session } from "./call.ts";
+import type { Session } from "./call.ts";
 import { operate } from "./operate.ts";
 import { operations } from "./operations/index.ts";
 import { Scope } from "./query/scope.ts";
-import { type ServiceName } from "./schema.ts";
+import type { ServiceName } from "./schema.ts";
 import { changeSet, readSet } from "./sets.ts";
 import { type Database, Refusal } from "./store.ts";
 

@@ -1,4 +1,4 @@
-import { type Database } from "./store.ts";
+import type { Database } from "./store.ts";
 
 /** Who asks: the claims of the bearer token. */
 export interface Session {

@@ -1,7 +1,7 @@
-import { type IncomingMessage, type ServerResponse } from "node:http";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { gzipSync } from "node:zlib";
 
-import { type FileReply } from "./call.ts";
+import type { FileReply } from "./call.ts";
 import { Refusal } from "./store.ts";
 
 /** What every reply over HTTP needs. */
@@ -36,7 +36,7 @@ export function send(response: ServerResponse, status: number, body: unknown): v
   const file = isFile(body) ? body.file : undefined;
   const text = JSON.stringify(body ?? null);
   const isLong = !file && text.length > 1000 && /\bgzip\b/.test(String(response.req.headers["accept-encoding"]));
-  const content = file ?? (isLong ? gzipSync(text, { level: 1 }) : Buffer.from(text));
+  const content = file ?? (isLong ? gzipSync(text) : Buffer.from(text));
   response.writeHead(status, {
     "Content-Type": file ? workbook : "application/json",
     ...(isLong && { "Content-Encoding": "gzip" }),

@@ -1,5 +1,5 @@
 import { type Nav, type RecordType, services } from "./schema.ts";
-import { type Draft } from "./store.ts";
+import type { Draft } from "./store.ts";
 
 /**
  * What a body says of a new record, as deep as it goes: without the numbers, which the server gives, and without records

@@ -1,12 +1,12 @@
-import { type Keys } from "./addresses.ts";
-import { type Request } from "./answer.ts";
+import type { Keys } from "./addresses.ts";
+import type { Request } from "./answer.ts";
 import { json, readBody, readForm } from "./bodies.ts";
-import { type Call, type Handler, type Session } from "./call.ts";
+import type { Call, Handler, Session } from "./call.ts";
 import { operations } from "./operations/index.ts";
 import { compileList } from "./query/list.ts";
 import { parameters, parseQuery, type Query } from "./query/parse.ts";
 import { compileRecord } from "./query/records.ts";
-import { type Scope } from "./query/scope.ts";
+import type { Scope } from "./query/scope.ts";
 import { type Operation, type ServiceName, services } from "./schema.ts";
 import { valueList } from "./sets.ts";
 import { type Shape, shapeOf } from "./shapes.ts";

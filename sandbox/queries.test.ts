@@ -3,7 +3,7 @@ import { readFileSync } from "node:fs";
 import { findTarget, type Target } from "./addresses.ts";
 import { parseQuery, type Query } from "./query/parse.ts";
 import { type Field, type RecordType, type ServiceName, services } from "./schema.ts";
-import { type Sandbox } from "./server.ts";
+import type { Sandbox } from "./server.ts";
 import { startSandbox } from "./start.ts";
 
 const newCompany = { Name: "Yeni", StatusId: 1 };

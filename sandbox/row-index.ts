@@ -1,4 +1,4 @@
-import { type Cell, type Row } from "./rows.ts";
+import type { Cell, Row } from "./rows.ts";
 
 /** Finds the rows of a table by the values of some of its fields. */
 export class RowIndex {

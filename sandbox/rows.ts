@@ -1,4 +1,4 @@
-import { type RecordType } from "./schema.ts";
+import type { RecordType } from "./schema.ts";
 
 /**
  * The rows behind the stand-in services. Rows are flat: a record's relations are found through the schema's links.

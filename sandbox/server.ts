@@ -1,11 +1,11 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
-import { type AddressInfo } from "node:net";
+import type { AddressInfo } from "node:net";
 
 import { addressAt } from "./address.ts";
 import { answer } from "./answer.ts";
 import { json } from "./bodies.ts";
 import { allowOrigin, readText, send } from "./http.ts";
-import { type ServiceName } from "./schema.ts";
+import type { ServiceName } from "./schema.ts";
 import { sessionOf } from "./session.ts";
 import { type Database, Refusal } from "./store.ts";
 import { Switches } from "./switches.ts";

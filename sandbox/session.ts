@@ -1,5 +1,5 @@
-import { type Session } from "./call.ts";
-import { type ServiceName } from "./schema.ts";
+import type { Session } from "./call.ts";
+import type { ServiceName } from "./schema.ts";
 import { Refusal } from "./store.ts";
 import { verify } from "./token.ts";
 

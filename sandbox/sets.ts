@@ -1,12 +1,12 @@
-import { type Request } from "./answer.ts";
+import type { Request } from "./answer.ts";
 import { json, readBody } from "./bodies.ts";
-import { type Session } from "./call.ts";
+import type { Session } from "./call.ts";
 import { newRecord } from "./new-record.ts";
 import { compileList } from "./query/list.ts";
 import { parseQuery } from "./query/parse.ts";
-import { type Json } from "./query/records.ts";
-import { type Scope } from "./query/scope.ts";
-import { type RecordType } from "./schema.ts";
+import type { Json } from "./query/records.ts";
+import type { Scope } from "./query/scope.ts";
+import type { RecordType } from "./schema.ts";
 import { type Cell, COMPANY, type Database, type Draft, Refusal, type Row, Table, utc } from "./store.ts";
 
 /** Plain reads and writes of the sets, which work alike everywhere. */

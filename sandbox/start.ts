@@ -1,6 +1,6 @@
 import { sampleData } from "./data/index.ts";
 import { Sandbox, type SandboxOptions } from "./server.ts";
-import { type Database } from "./store.ts";
+import type { Database } from "./store.ts";
 
 export interface StartOptions {
   vehicles?: number;

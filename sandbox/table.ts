@@ -1,6 +1,6 @@
 import { keyOf, RowIndex } from "./row-index.ts";
 import { type Bounds, type Cell, type Draft, type Row, type Source, utc } from "./rows.ts";
-import { type RecordType } from "./schema.ts";
+import type { RecordType } from "./schema.ts";
 
 /** Rows that are worked out when asked for, such as a vehicle's newest values or a year of its positions. */
 export class ComputedTable implements Source {

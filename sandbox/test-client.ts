@@ -1,7 +1,7 @@
 import { sampleData } from "./data/index.ts";
 import { readWorkbook, type Sheets } from "./read-workbook.ts";
 import { Sandbox } from "./server.ts";
-import { type Database, type Row } from "./store.ts";
+import type { Database, Row } from "./store.ts";
 
 /** A sandbox with a small company, asked over HTTP as the client does it. For tests. */
 export class TestClient {

@@ -1,6 +1,6 @@
 import writeExcelFile from "write-excel-file/node";
 
-import { type Cell } from "./store.ts";
+import type { Cell } from "./store.ts";
 
 /** Workbooks (.xlsx) as the services send them. */
 

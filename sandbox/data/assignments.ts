@@ -1,5 +1,5 @@
-import { type Row } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Row } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { addOperators } from "./people.ts";
 import { pick, type Sample } from "./sample.ts";
 import { type UnitKind, unitsOf } from "./units.ts";

@@ -1,6 +1,6 @@
-import { type Database, type Draft } from "../store.ts";
-import { type Kind } from "./kinds.ts";
-import { type TypeIds } from "./product-types.ts";
+import type { Database, Draft } from "../store.ts";
+import type { Kind } from "./kinds.ts";
+import type { TypeIds } from "./product-types.ts";
 import { type Names, pick, type Sample, scatter, translations } from "./sample.ts";
 
 /** What is written down about a product by hand (attributes) and what is chosen from a list (features). */

@@ -1,4 +1,4 @@
-import { type Database } from "../store.ts";
+import type { Database } from "../store.ts";
 import { type Kind, kinds } from "./kinds.ts";
 
 /** Makers and their models. All of them are invented. */

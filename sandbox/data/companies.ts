@@ -1,5 +1,5 @@
 import { COMPANY } from "../store.ts";
-import { type Sample } from "./sample.ts";
+import type { Sample } from "./sample.ts";
 
 /** The companies on the platform, with brand, theme and consent text. */
 

@@ -1,8 +1,8 @@
-import { type Call } from "../call.ts";
+import type { Call } from "../call.ts";
 import { configs } from "../operations/system/configs.ts";
 import { kinds } from "./kinds.ts";
-import { type TypeIds } from "./product-types.ts";
-import { type Sample } from "./sample.ts";
+import type { TypeIds } from "./product-types.ts";
+import type { Sample } from "./sample.ts";
 
 /** What devices are told: single values, and the whole files made from a product type's parameters. */
 

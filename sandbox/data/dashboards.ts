@@ -1,4 +1,4 @@
-import { type Customer } from "./customer.ts";
+import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
 import { parametersOf } from "./parameters.ts";
 

@@ -1,5 +1,5 @@
-import { type Draft } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Draft } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { type Names, translations } from "./sample.ts";
 import { unitsOf } from "./units.ts";
 

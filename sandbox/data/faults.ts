@@ -1,5 +1,5 @@
 import { kinds } from "./kinds.ts";
-import { type TypeIds } from "./product-types.ts";
+import type { TypeIds } from "./product-types.ts";
 import { type Names, type Sample, translations } from "./sample.ts";
 
 /** The faults that devices can report. */

@@ -1,5 +1,5 @@
-import { type Row } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Row } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
 
 /** Fleets: products that somebody wants to see together. */

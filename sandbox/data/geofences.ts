@@ -1,7 +1,7 @@
-import { type Row } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Row } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { DORVIN } from "./companies.ts";
-import { type Sample } from "./sample.ts";
+import type { Sample } from "./sample.ts";
 import { type SampleUnit, unitsOf } from "./units.ts";
 
 /** Areas that machines should not leave, and some that vehicles should not enter. */

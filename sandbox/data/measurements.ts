@@ -1,7 +1,7 @@
-import { type Draft } from "../store.ts";
+import type { Draft } from "../store.ts";
 import { kinds } from "./kinds.ts";
 import { parameters, type SampleParameter } from "./parameters.ts";
-import { type TypeIds } from "./product-types.ts";
+import type { TypeIds } from "./product-types.ts";
 import { type Sample, translations } from "./sample.ts";
 
 /** The catalogue of what devices measure: units of measure, parameters, and where a device takes their values from. */

@@ -1,4 +1,4 @@
-import { type Database } from "../store.ts";
+import type { Database } from "../store.ts";
 import { type Names, translations } from "./sample.ts";
 
 interface Entry {

@@ -1,5 +1,5 @@
-import { type Row } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Row } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { pick } from "./sample.ts";
 
 /** What devices and the platform last wrote to each other. */

@@ -1,5 +1,5 @@
 import { type Row, utc } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Customer } from "./customer.ts";
 import { type Names, pick, type Sample, translations } from "./sample.ts";
 import { unitsOf } from "./units.ts";
 

@@ -1,4 +1,4 @@
-import { type Row } from "../store.ts";
+import type { Row } from "../store.ts";
 import { DORVIN, HALVANE } from "./companies.ts";
 import { menu } from "./menu.ts";
 import { hashPassword } from "./passwords.ts";

@@ -1,7 +1,7 @@
-import { type Draft, type Row } from "../store.ts";
-import { type Customer } from "./customer.ts";
+import type { Draft, Row } from "../store.ts";
+import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
-import { type Sample } from "./sample.ts";
+import type { Sample } from "./sample.ts";
 import { unitsOf } from "./units.ts";
 
 /** Saved chart reports over units, products, fleets, features and parameters, and the tables of raw values. */

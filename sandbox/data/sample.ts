@@ -1,6 +1,6 @@
 import { type Row, COMPANY, type Database, type Draft, utc } from "../store.ts";
-import { type ServiceName } from "../schema.ts";
-import { type SampleOptions } from "./index.ts";
+import type { ServiceName } from "../schema.ts";
+import type { SampleOptions } from "./index.ts";
 import { random } from "./random.ts";
 
 export interface Names {

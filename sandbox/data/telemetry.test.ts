@@ -1,4 +1,4 @@
-import { type Bound, type Cell, type Database, type Row } from "../store.ts";
+import type { Bound, Cell, Database, Row } from "../store.ts";
 import { sampleData } from "./index.ts";
 
 const now = new Date("2026-03-11T11:20:00Z");

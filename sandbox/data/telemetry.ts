@@ -1,5 +1,5 @@
-import { type Database } from "../store.ts";
-import { type SampleOptions } from "./index.ts";
+import type { Database } from "../store.ts";
+import type { SampleOptions } from "./index.ts";
 import { geofenceBreaches } from "./telemetry/breaches.ts";
 import { currentFaults, faultHistory } from "./telemetry/fault-rows.ts";
 import { Faults } from "./telemetry/faults.ts";

@@ -1,4 +1,4 @@
-import { type Database } from "../store.ts";
+import type { Database } from "../store.ts";
 import texts from "../texts.json" with { type: "json" };
 
 /** The interface texts, one row a text and language. */

@@ -1,5 +1,5 @@
-import { type TypeIds } from "./product-types.ts";
-import { type Sample } from "./sample.ts";
+import type { TypeIds } from "./product-types.ts";
+import type { Sample } from "./sample.ts";
 
 /** When a device sends a value at once instead of with its next report. */
 

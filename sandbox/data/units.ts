@@ -1,4 +1,4 @@
-import { type Row } from "../store.ts";
+import type { Row } from "../store.ts";
 import { DORVIN } from "./companies.ts";
 import { iconId } from "./icons.ts";
 import { areaCodes, provinces } from "./lists.ts";

@@ -1,10 +1,10 @@
 import { type Cell, COMPANY, type Draft, type Row } from "../store.ts";
 import { chooseFeatures, type Traits } from "./attributes.ts";
-import { type ModelIds } from "./brands.ts";
+import type { ModelIds } from "./brands.ts";
 import { DORVIN } from "./companies.ts";
 import { addDevice, addSimcard } from "./devices.ts";
 import { type Kind, kinds } from "./kinds.ts";
-import { type TypeIds } from "./product-types.ts";
+import type { TypeIds } from "./product-types.ts";
 import { pick, type Sample, scatter } from "./sample.ts";
 import { type SampleUnit, type UnitTypeIds, unitsOf } from "./units.ts";
 

@@ -1,5 +1,5 @@
-import { type Call } from "../call.ts";
-import { type ServiceName } from "../schema.ts";
+import type { Call } from "../call.ts";
+import type { ServiceName } from "../schema.ts";
 import { type Cell, COMPANY, type Database, Refusal, type Row } from "../store.ts";
 
 /** What a session may see and do. */

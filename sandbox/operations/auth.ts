@@ -1,4 +1,4 @@
-import { type Handlers } from "../call.ts";
+import type { Handlers } from "../call.ts";
 import { companies } from "./auth/companies.ts";
 import { passwords } from "./auth/passwords.ts";
 import { roles } from "./auth/roles.ts";

@@ -1,4 +1,4 @@
-import { type Call, type Handlers } from "../call.ts";
+import type { Call, Handlers } from "../call.ts";
 import { type Cell, Refusal, type Row } from "../store.ts";
 import { isVisible, need } from "./access.ts";
 import { chartReport, designedCharts, designedReport, generalReport, type Plan, singleChart } from "./exports/plans.ts";

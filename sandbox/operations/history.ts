@@ -1,5 +1,5 @@
-import { type Call, type Handler, type Handlers } from "../call.ts";
-import { type Row } from "../store.ts";
+import type { Call, Handler, Handlers } from "../call.ts";
+import type { Row } from "../store.ts";
 import { need } from "./access.ts";
 import { episodes, faultChanges } from "./history/episodes.ts";
 import { reported } from "./history/reported.ts";

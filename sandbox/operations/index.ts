@@ -1,5 +1,5 @@
-import { type Handlers } from "../call.ts";
-import { type ServiceName } from "../schema.ts";
+import type { Handlers } from "../call.ts";
+import type { ServiceName } from "../schema.ts";
 import { auth } from "./auth.ts";
 import { event } from "./event.ts";
 import { exports } from "./exports.ts";

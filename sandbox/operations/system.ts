@@ -1,4 +1,4 @@
-import { type Handlers } from "../call.ts";
+import type { Handlers } from "../call.ts";
 import { companies } from "./system/companies.ts";
 import { configs } from "./system/configs.ts";
 import { dashboards } from "./system/dashboards.ts";

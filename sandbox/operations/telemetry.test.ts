@@ -1,7 +1,7 @@
 import { answer } from "../answer.ts";
-import { type ServiceName } from "../schema.ts";
+import type { ServiceName } from "../schema.ts";
 import { sampleData } from "../data/index.ts";
-import { type Draft } from "../store.ts";
+import type { Draft } from "../store.ts";
 
 /** The sample company. */
 const company = 29;

@@ -1,4 +1,4 @@
-import { type Handlers } from "../call.ts";
+import type { Handlers } from "../call.ts";
 import { ComputedTable } from "../store.ts";
 import { find, linked, related, rowsOf } from "./system/records.ts";
 import { mapRows } from "./telemetry/map-rows.ts";

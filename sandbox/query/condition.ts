@@ -1,7 +1,7 @@
-import { type RecordType } from "../schema.ts";
+import type { RecordType } from "../schema.ts";
 import { type Bound, type Bounds, type Cell, Refusal, type Row } from "../store.ts";
-import { type Comparison, type Node } from "./parse.ts";
-import { type Scope } from "./scope.ts";
+import type { Comparison, Node } from "./parse.ts";
+import type { Scope } from "./scope.ts";
 import { follow, literal, member, type Place, type Term, valueOf } from "./terms.ts";
 import { compareCells, finder, fold, type Place as TextPlace } from "./texts.ts";
 

@@ -1,10 +1,10 @@
-import { type RecordType } from "../schema.ts";
-import { type Bounds, type Row, type Source } from "../store.ts";
+import type { RecordType } from "../schema.ts";
+import type { Bounds, Row, Source } from "../store.ts";
 import { compileFilter } from "./condition.ts";
 import { Pager } from "./page.ts";
-import { type Query } from "./parse.ts";
+import type { Query } from "./parse.ts";
 import { compileRecord, type Json } from "./records.ts";
-import { type Scope } from "./scope.ts";
+import type { Scope } from "./scope.ts";
 
 export interface List {
   /** What rows need for passing the filter; others needn't be handed over. */

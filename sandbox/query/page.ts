@@ -1,8 +1,8 @@
-import { type RecordType } from "../schema.ts";
-import { type Cell, type Row } from "../store.ts";
+import type { RecordType } from "../schema.ts";
+import type { Cell, Row } from "../store.ts";
 import { compilePath } from "./condition.ts";
-import { type Order } from "./parse.ts";
-import { type Scope } from "./scope.ts";
+import type { Order } from "./parse.ts";
+import type { Scope } from "./scope.ts";
 import { compareCells } from "./texts.ts";
 
 interface Column {

@@ -1,9 +1,9 @@
-import { type RecordType } from "../schema.ts";
+import type { RecordType } from "../schema.ts";
 import { type Cell, Refusal, type Row } from "../store.ts";
 import { timeWriter } from "../times.ts";
-import { type Query } from "./parse.ts";
+import type { Query } from "./parse.ts";
 import { compileList } from "./list.ts";
-import { type Scope } from "./scope.ts";
+import type { Scope } from "./scope.ts";
 import { member } from "./terms.ts";
 
 export type Json = Record<string, unknown>;

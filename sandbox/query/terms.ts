@@ -1,7 +1,7 @@
-import { type Nav, type RecordType } from "../schema.ts";
+import type { Nav, RecordType } from "../schema.ts";
 import { type Bounds, type Cell, Refusal, type Row } from "../store.ts";
-import { type Kind } from "./parse.ts";
-import { type Scope } from "./scope.ts";
+import type { Kind } from "./parse.ts";
+import type { Scope } from "./scope.ts";
 import { fold } from "./texts.ts";
 
 /** A part of a condition, ready to run. It reads from the places that its variables hold at that moment. */

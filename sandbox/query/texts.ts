@@ -1,4 +1,4 @@
-import { type Cell } from "../store.ts";
+import type { Cell } from "../store.ts";
 
 /**
  * How texts compare: without regard to case, I, ı, İ and i as one letter, in the order of the Turkish alphabet. Nothing is

@@ -1,4 +1,4 @@
-import { type Point } from "./curve.ts";
+import type { Point } from "./curve.ts";
 
 /** Lines of equal height through a field, by marching squares; closed lines end where they began. */
 export function contours(height: (x: number, y: number) => number, width: number, depth: number, cell: number) {

@@ -1,4 +1,4 @@
-import { type Brand } from "./brands.ts";
+import type { Brand } from "./brands.ts";
 import { lettering, textWidth } from "./lettering.ts";
 import { smallSymbols, symbols } from "./symbols.ts";
 

@@ -1,4 +1,4 @@
-import { type Brand } from "./brands.ts";
+import type { Brand } from "./brands.ts";
 import { contours } from "./contours.ts";
 import { distance, type Point, smoothPath, Way } from "./curve.ts";
 import { lettering, textWidth } from "./lettering.ts";

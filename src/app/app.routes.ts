@@ -1,4 +1,4 @@
-import { type Routes } from "@angular/router";
+import type { Routes } from "@angular/router";
 
 import { guarded } from "~/providers/auth-guard/auth-guard";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";

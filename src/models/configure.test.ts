@@ -1,4 +1,4 @@
-import { type Menu } from "./auth/records";
+import type { Menu } from "./auth/records";
 import { Configure } from "./configure";
 
 const menu = (Id: number, ParentId: number | null, Url: string | null, more: Partial<Menu> = {}): Menu => ({

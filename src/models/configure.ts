@@ -1,8 +1,8 @@
 import { signal } from "@angular/core";
 
 import { environment } from "~/environments/environment";
-import { type Menu } from "./auth/records";
-import { type Languages } from "./languages";
+import type { Menu } from "./auth/records";
+import type { Languages } from "./languages";
 import { literal } from "./literal";
 import { listToTree, type MenuTree, type ScreenWidth } from "./menu";
 import { returnAddress } from "./return-address";

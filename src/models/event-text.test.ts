@@ -1,6 +1,6 @@
 import { sampleData } from "../../sandbox/data/index.ts";
 import { eventText, textGenerate } from "./event-text";
-import { type EventList, type EventTypeTemplate } from "./event/records";
+import type { EventList, EventTypeTemplate } from "./event/records";
 
 const template = (mail: string) => JSON.stringify({ mail });
 

@@ -1,4 +1,4 @@
-import { type EventList } from "./event/records";
+import type { EventList } from "./event/records";
 import { type Languages, rowInLanguage } from "./languages";
 
 type Json = string | number | boolean | null | Json[] | { [member: string]: Json };

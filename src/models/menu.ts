@@ -1,4 +1,4 @@
-import { type Menu } from "./auth/records";
+import type { Menu } from "./auth/records";
 
 /** An entry of the navigation, whoever made it. */
 export interface NavigationItem {

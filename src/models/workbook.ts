@@ -1,4 +1,4 @@
-import { type Workbook } from "./event/records";
+import type { Workbook } from "./event/records";
 
 export type Cell = string | number | null;
 /** A column: its heading and its cells from top to bottom. */

@@ -2,13 +2,13 @@ import { inject } from "@angular/core";
 
 import { Conditions } from "~/models/conditions";
 import { Configure } from "~/models/configure";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { HttpError, serverSaid } from "~/models/http-error";
-import { type QueryBuilder } from "~/models/query-builder";
+import type { QueryBuilder } from "~/models/query-builder";
 import { listOf, Response } from "~/models/response";
 import { InformationService } from "~/providers/information-service/information.service";
-import { type Reply } from "~/providers/rest/api";
-import { type RestClient } from "~/providers/rest/rest-client";
+import type { Reply } from "~/providers/rest/api";
+import type { RestClient } from "~/providers/rest/rest-client";
 import { Texts } from "~/providers/texts";
 
 /** The texts that tell how a write went, by key. */

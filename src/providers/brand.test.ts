@@ -14,8 +14,6 @@ describe("Brand", () => {
     return [TestBed.inject(Brand).code(), document.title, icon.getAttribute("href")?.split("/").at(-1)];
   };
 
-  beforeEach(() => localStorage.clear());
-
   it("is the maker's until one is found, whose pictures, title and icon hold at once", async () => {
     const brand = TestBed.inject(Brand);
     TestBed.inject(AppWindow).setPage("LCOD_LBL_MAP");

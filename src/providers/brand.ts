@@ -3,7 +3,7 @@ import { toSignal } from "@angular/core/rxjs-interop";
 
 import { CompanyAssets } from "~/models/company-assets";
 import { localKeys } from "~/models/storage-keys";
-import { type CompanyBrandInfo } from "~/models/system/records";
+import type { CompanyBrandInfo } from "~/models/system/records";
 import { AppWindow } from "~/providers/app-window";
 import { CompanyService, titleOf } from "~/providers/company-service/company.service";
 import { PubSubService } from "~/providers/pub-sub.service";

@@ -4,7 +4,6 @@ describe("CacheService", () => {
   const cache = new CacheService();
   beforeEach(() => {
     vi.useFakeTimers();
-    localStorage.clear();
     cache.setCache("gpsList", [1], 2, "29");
   });
   afterEach(() => vi.useRealTimers());

@@ -1,9 +1,9 @@
-import { type Type } from "@angular/core";
+import type { Type } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 
-import { type ReportSeries } from "~/models/history/records";
+import type { ReportSeries } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query-builder";
-import { type ReportRequestViewModel } from "~/models/report-request";
+import type { ReportRequestViewModel } from "~/models/report-request";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
 import { FeatureReportService } from "./feature-report-service/feature-report.service";

@@ -1,10 +1,10 @@
 import { inject } from "@angular/core";
 
 import { Configure } from "~/models/configure";
-import { type Draft } from "~/models/draft";
-import { type ReportSeries } from "~/models/history/records";
-import { type ReportRequestViewModel } from "~/models/report-request";
-import { type Response } from "~/models/response";
+import type { Draft } from "~/models/draft";
+import type { ReportSeries } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { Response } from "~/models/response";
 import { AbstractService } from "./abstract-service";
 import { FileRequestService } from "./files/file-request.service";
 import { HistoryService } from "./rest/history.service";

@@ -1,5 +1,5 @@
 import { inject, Injector, Service, type Type } from "@angular/core";
-import { type MatDialogConfig } from "@angular/material/dialog";
+import type { MatDialogConfig } from "@angular/material/dialog";
 import { firstValueFrom } from "rxjs";
 
 /** Opens dialogs whose code is loaded only when somebody needs them, which keeps the first pages light. */

@@ -1,9 +1,9 @@
 import { inject } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type EventType } from "~/models/event/records";
+import type { Draft } from "~/models/draft";
+import type { EventType } from "~/models/event/records";
 import { AbstractService, type Outcome } from "./abstract-service";
-import { type Reply } from "./rest/api";
+import type { Reply } from "./rest/api";
 import { EventService } from "./rest/event.service";
 
 const error = "LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG";

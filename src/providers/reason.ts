@@ -1,5 +1,5 @@
 import { HttpError } from "~/models/http-error";
-import { type Texts } from "~/providers/texts";
+import type { Texts } from "~/providers/texts";
 
 /** Why something could not be read, in one line for the user. */
 export function reasonOf(error: unknown, texts: Texts): string {

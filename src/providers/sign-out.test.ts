@@ -15,7 +15,6 @@ describe("SignOut", () => {
 
   beforeEach(() => {
     localStorage.setItem("session.token", '"abc"');
-    sessionStorage.clear();
     setFirebaseCloudUserKey("");
   });
 

@@ -1,6 +1,6 @@
-import { type ReportSeries } from "~/models/history/records";
-import { type ReportRequestViewModel } from "~/models/report-request";
-import { type Response } from "~/models/response";
+import type { ReportSeries } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { Response } from "~/models/response";
 import { type ChartReportKind, ChartReportService, type ExportHistory } from "./chart-report-service";
 import { timeStamp } from "./files/file-request.service";
 

@@ -1,11 +1,11 @@
 import { type Bounds, type Cell, COMPANY, type Row, type Source } from "../../store.ts";
 import { DAY, minuteOf, timeText } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 import { Moment } from "./moment.ts";
-import { type Point } from "./road.ts";
+import type { Point } from "./road.ts";
 import { idOf, productOfId } from "./span.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** A time that a vehicle spent on the wrong side of a geofence's boundary. */
 interface Breach {

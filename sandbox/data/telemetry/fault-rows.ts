@@ -1,9 +1,9 @@
-import { type Bounds, type Row } from "../../store.ts";
-import { type Episode, type Faults } from "./faults.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Bounds, Row } from "../../store.ts";
+import type { Episode, Faults } from "./faults.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 import { messageColumns } from "./message.ts";
-import { type Moment } from "./moment.ts";
+import type { Moment } from "./moment.ts";
 import { idOf, spanOf, spanOfId } from "./span.ts";
 
 /** The beginning or the end of an episode, which the vehicle reports as they happen. */

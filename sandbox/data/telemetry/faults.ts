@@ -1,9 +1,9 @@
-import { type Cell, type Row, type Source } from "../../store.ts";
+import type { Cell, Row, Source } from "../../store.ts";
 import { between, chance } from "./chance.ts";
 import { DAY } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
-import { type Moment } from "./moment.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Fleet } from "./fleet.ts";
+import type { Moment } from "./moment.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** A time in which a vehicle reported a code as active. */
 export interface Episode {

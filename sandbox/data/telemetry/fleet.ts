@@ -1,5 +1,5 @@
-import { type Cell, type Database, type Row, type Source, type Table } from "../../store.ts";
-import { type SampleOptions } from "../index.ts";
+import type { Cell, Database, Row, Source, Table } from "../../store.ts";
+import type { SampleOptions } from "../index.ts";
 import { chance } from "./chance.ts";
 import { DAY, HOUR, MINUTE } from "./clock.ts";
 import { Vehicle } from "./vehicle.ts";

@@ -1,5 +1,5 @@
 import { towns } from "../places.ts";
-import { type Point } from "./road.ts";
+import type { Point } from "./road.ts";
 
 /** How high the towns lie, in metres. */
 // prettier-ignore

@@ -1,5 +1,5 @@
 import { type Bounds, COMPANY, type Row } from "../../store.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 
 /** How units introduced themselves when they were built in: with the number of their SIM card. */

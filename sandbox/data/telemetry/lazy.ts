@@ -1,4 +1,4 @@
-import { type Cell, type Row } from "../../store.ts";
+import type { Cell, Row } from "../../store.ts";
 
 const SUBJECT = Symbol("subject");
 

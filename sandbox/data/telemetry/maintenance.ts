@@ -1,7 +1,7 @@
 import { type Bounds, COMPANY, type Row } from "../../store.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
-import { type Upkeep } from "./upkeep.ts";
+import type { Upkeep } from "./upkeep.ts";
 
 /** Columns of the current maintenance rows that are worked out at each read. */
 export function addMaintenanceColumns({ db }: Fleet, upkeep: Upkeep): void {

@@ -1,7 +1,7 @@
 import { type Cell, COMPANY } from "../../store.ts";
 import { timeText } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
-import { type Moment } from "./moment.ts";
+import type { Fleet } from "./fleet.ts";
+import type { Moment } from "./moment.ts";
 import { idOf } from "./span.ts";
 
 const FEET = 1 / 0.3048;

@@ -2,7 +2,7 @@ import { chance, drift } from "./chance.ts";
 import { heightAt } from "./heights.ts";
 import { moved, type Point, type Spot } from "./road.ts";
 import { type Spell, type Totals, warmed } from "./rota.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** A vehicle at one minute of its life. What it shows is worked out when it is asked for. */
 export class Moment {

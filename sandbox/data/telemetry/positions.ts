@@ -1,8 +1,8 @@
-import { type Bounds, type Row } from "../../store.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Bounds, Row } from "../../store.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 import { messageColumns } from "./message.ts";
-import { type Moment } from "./moment.ts";
+import type { Moment } from "./moment.ts";
 import { idOf, spanOf, spanOfId } from "./span.ts";
 
 /** Positions that a vehicle at work reports in a day. */

@@ -1,10 +1,10 @@
 import { type Bounds, COMPANY, type Row } from "../../store.ts";
-import { type Faults } from "./faults.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Faults } from "./faults.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 import { type Upkeep, words } from "./upkeep.ts";
 import { valueAt } from "./values.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** A product and the vehicle behind it. Sorting a hundred thousand rows leaves no time to look vehicles up. */
 class Listed {

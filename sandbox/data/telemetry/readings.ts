@@ -1,12 +1,12 @@
-import { type Bounds, type Cell, type Row } from "../../store.ts";
+import type { Bounds, Cell, Row } from "../../store.ts";
 import { parameters, parametersOf, type SampleParameter } from "../parameters.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { lazyRows } from "./lazy.ts";
 import { messageColumns } from "./message.ts";
-import { type Moment } from "./moment.ts";
+import type { Moment } from "./moment.ts";
 import { idOf, spanOf, spanOfId } from "./span.ts";
 import { counters, morning, valueAt } from "./values.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** One value of one parameter in one message. */
 interface Reading {

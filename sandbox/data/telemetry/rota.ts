@@ -1,6 +1,6 @@
 import { between, chance } from "./chance.ts";
 import { DAY } from "./clock.ts";
-import { type Habits } from "./habits.ts";
+import type { Habits } from "./habits.ts";
 
 /** A stretch of time in which an engine is off, idles or works, with the totals that the vehicle had reached before it. */
 export interface Spell {

@@ -1,11 +1,11 @@
 import { COMPANY, type Row } from "../../store.ts";
 import { between, chance } from "./chance.ts";
 import { DAY, HOUR, MINUTE, timeText } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { LOCAL } from "./rota.ts";
 import { COMING, DONE, LATE } from "./upkeep.ts";
 import { valueAt } from "./values.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** Only so many vehicles have a service book: with far more of them the start would take too long. */
 const BOOKS = 2000;

@@ -1,7 +1,7 @@
-import { type Bounds, type Cell } from "../../store.ts";
+import type { Bounds, Cell } from "../../store.ts";
 import { DAY, MINUTE, minuteOf } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Fleet } from "./fleet.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** Which part of all histories a query is about. */
 export interface Span {

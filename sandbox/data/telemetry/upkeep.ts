@@ -1,6 +1,6 @@
-import { type Cell, type Row, type Source } from "../../store.ts";
+import type { Cell, Row, Source } from "../../store.ts";
 import { DAY, MINUTE, minuteOf } from "./clock.ts";
-import { type Fleet } from "./fleet.ts";
+import type { Fleet } from "./fleet.ts";
 import { LOCAL } from "./rota.ts";
 import { valueAt } from "./values.ts";
 

@@ -1,8 +1,8 @@
 import { chance, drift } from "./chance.ts";
 import { DAY } from "./clock.ts";
-import { type Moment } from "./moment.ts";
+import type { Moment } from "./moment.ts";
 import { LOCAL, type Totals } from "./rota.ts";
-import { type Vehicle } from "./vehicle.ts";
+import type { Vehicle } from "./vehicle.ts";
 
 /** What the parameters show at a moment. */
 

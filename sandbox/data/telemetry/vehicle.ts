@@ -1,10 +1,10 @@
-import { type Row } from "../../store.ts";
+import type { Row } from "../../store.ts";
 import { random } from "../random.ts";
 import { between } from "./chance.ts";
 import { DAY, HOUR, MINUTE } from "./clock.ts";
 import { type Habits, habits } from "./habits.ts";
 import { Moment } from "./moment.ts";
-import { type Point } from "./road.ts";
+import type { Point } from "./road.ts";
 import { Route } from "./roads.ts";
 import { Rota, type Spell } from "./rota.ts";
 

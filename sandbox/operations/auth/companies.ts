@@ -1,5 +1,5 @@
-import { type Call, type Handlers } from "../../call.ts";
-import { type Draft, type Row } from "../../store.ts";
+import type { Call, Handlers } from "../../call.ts";
+import type { Draft, Row } from "../../store.ts";
 import { isVisible, need, rightsOf } from "../access.ts";
 import { sendResetLink } from "./mail.ts";
 import { consentOf } from "./session.ts";

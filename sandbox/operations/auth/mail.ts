@@ -1,6 +1,6 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { localOrigin } from "../../http.ts";
-import { type Cell } from "../../store.ts";
+import type { Cell } from "../../store.ts";
 import { sign } from "../../token.ts";
 
 /** The name under which a reset token carries the address that it was made for. */

@@ -1,4 +1,4 @@
-import { type Call, type Handlers } from "../../call.ts";
+import type { Call, Handlers } from "../../call.ts";
 import { hashPassword } from "../../data/passwords.ts";
 import { Refusal, type Row } from "../../store.ts";
 import { verify } from "../../token.ts";

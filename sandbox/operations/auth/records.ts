@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { newRecord } from "../../new-record.ts";
 import { services } from "../../schema.ts";
 import { type Cell, COMPANY, type Draft, type Row } from "../../store.ts";

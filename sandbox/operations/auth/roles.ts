@@ -1,5 +1,5 @@
-import { type Handlers } from "../../call.ts";
-import { type Draft } from "../../store.ts";
+import type { Handlers } from "../../call.ts";
+import type { Draft } from "../../store.ts";
 import { isVisible, need } from "../access.ts";
 import { checkLinks, create, merge } from "./records.ts";
 

@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { checkPassword } from "../../data/passwords.ts";
 import { type Cell, type Database, Refusal, type Row } from "../../store.ts";
 import { sign } from "../../token.ts";

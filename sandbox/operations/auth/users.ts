@@ -1,4 +1,4 @@
-import { type Call, type Handlers } from "../../call.ts";
+import type { Call, Handlers } from "../../call.ts";
 import { type Cell, type Database, type Draft, Refusal, type Row } from "../../store.ts";
 import { need } from "../access.ts";
 import { checkLinks, create, merge } from "./records.ts";

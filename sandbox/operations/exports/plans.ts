@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { type Period, periodOf } from "../../period.ts";
 import { services } from "../../schema.ts";
 import { type Cell, Refusal, type Row } from "../../store.ts";

@@ -1,11 +1,11 @@
-import { type Call } from "../../call.ts";
-import { type Period } from "../../period.ts";
+import type { Call } from "../../call.ts";
+import type { Period } from "../../period.ts";
 import { type Cell, Refusal, type Row, utc } from "../../store.ts";
 import { localTime } from "../../times.ts";
 import { type Sheet, workbook } from "../../workbook.ts";
 import { history } from "../history.ts";
 import { nameOf } from "../system/names.ts";
-import { type Chart, type Plan } from "./plans.ts";
+import type { Chart, Plan } from "./plans.ts";
 
 /** Makes the workbook of a plan, with headings in the user's language. Refuses before it returns, not later. */
 export function workbookOf(call: Call, plan: Plan): Promise<{ file: Uint8Array }> {

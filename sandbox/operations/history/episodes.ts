@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Cell, type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Cell, Row } from "../../store.ts";
 import { reported } from "./reported.ts";
 
 type Search = Record<string, Cell>;

@@ -1,6 +1,6 @@
-import { type Call } from "../../call.ts";
-import { type Period } from "../../period.ts";
-import { type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Period } from "../../period.ts";
+import type { Row } from "../../store.ts";
 
 /** Turns what products reported of a parameter into the figures of a chart. */
 

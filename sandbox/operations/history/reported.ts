@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Bounds, type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Bounds, Row } from "../../store.ts";
 import { isVisible } from "../access.ts";
 
 /** What the company's products have reported within the bounds; those of times are UTC texts. */

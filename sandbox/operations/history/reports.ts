@@ -1,4 +1,4 @@
-import { type Call, type Handler } from "../../call.ts";
+import type { Call, Handler } from "../../call.ts";
 import { type Period, periodOf } from "../../period.ts";
 import { type Cell, Refusal, type Row } from "../../store.ts";
 import { branch } from "../system/tree.ts";

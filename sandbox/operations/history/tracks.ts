@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { Refusal, type Row } from "../../store.ts";
 import { readTime } from "../../times.ts";
 import { reported } from "./reported.ts";

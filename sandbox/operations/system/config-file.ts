@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Cell, type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Cell, Row } from "../../store.ts";
 import { nameOf } from "./names.ts";
 import { find, linked, rowsOf } from "./records.ts";
 import { inherited } from "./type-links.ts";

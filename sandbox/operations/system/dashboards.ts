@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { COMPANY, type Draft, Refusal, type Row } from "../../store.ts";
 import { createOnce, merge, need, related, rowsOf } from "./records.ts";
 

@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { COMPANY, Refusal, type Row } from "../../store.ts";
 
 interface InjectorTest {

@@ -1,5 +1,5 @@
-import { type Handlers } from "../../call.ts";
-import { type Draft } from "../../store.ts";
+import type { Handlers } from "../../call.ts";
+import type { Draft } from "../../store.ts";
 import { change, create, single } from "./records.ts";
 
 /** Catalogue of faults. What products report is in telemetry.ts. */

@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { type Draft, Refusal } from "../../store.ts";
 import { cellOf, change, create, need, remove, rowsOf } from "./records.ts";
 

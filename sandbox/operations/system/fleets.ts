@@ -1,4 +1,4 @@
-import { type Handler, type Handlers } from "../../call.ts";
+import type { Handler, Handlers } from "../../call.ts";
 import { change, linked, removal, rowsOf } from "./records.ts";
 
 const productsOfFleet: Handler = (call) =>

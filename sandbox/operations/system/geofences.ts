@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { type Draft, Refusal } from "../../store.ts";
 import { addLinks, removeLink } from "./links.ts";
 import { change, create, linked, need, removal, rowsOf, storeLists } from "./records.ts";

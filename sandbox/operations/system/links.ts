@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
 import { checkLinks, remove, typeOf } from "./records.ts";
 

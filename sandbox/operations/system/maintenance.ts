@@ -1,5 +1,5 @@
-import { type Handlers } from "../../call.ts";
-import { type Draft } from "../../store.ts";
+import type { Handlers } from "../../call.ts";
+import type { Draft } from "../../store.ts";
 import { addLinks } from "./links.ts";
 import { cellOf, change, need } from "./records.ts";
 import { inherited } from "./type-links.ts";

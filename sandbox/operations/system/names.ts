@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Cell } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Cell } from "../../store.ts";
 import { find } from "./records.ts";
 
 /** The name of a record in the language of the signed-in user, or in any other that it has. */

@@ -1,5 +1,5 @@
-import { type Handlers } from "../../call.ts";
-import { type Draft, type Row } from "../../store.ts";
+import type { Handlers } from "../../call.ts";
+import type { Draft, Row } from "../../store.ts";
 import { change, create, createOnce, find, need, related, rowsOf, single, storeLists } from "./records.ts";
 
 /** Parameters, how their values are found, and the triggers that watch them. */

@@ -1,4 +1,4 @@
-import { type Handlers } from "../../call.ts";
+import type { Handlers } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
 import { cellOf, change, create, merge, need, related } from "./records.ts";
 import { createUnder } from "./units.ts";

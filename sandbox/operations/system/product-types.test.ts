@@ -1,4 +1,4 @@
-import { type Draft } from "../../store.ts";
+import type { Draft } from "../../store.ts";
 import { Fixture } from "./fixture.ts";
 
 describe("Product types", () => {

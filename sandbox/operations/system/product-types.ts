@@ -1,4 +1,4 @@
-import { type Call, type Handlers } from "../../call.ts";
+import type { Call, Handlers } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
 import { productsOfTypes } from "./products.ts";
 import { cellOf, change, create, need, rowsOf } from "./records.ts";

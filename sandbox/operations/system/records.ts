@@ -1,4 +1,4 @@
-import { type Call, type Handler } from "../../call.ts";
+import type { Call, Handler } from "../../call.ts";
 import { isOwn, newRecord } from "../../new-record.ts";
 import { fold } from "../../query/texts.ts";
 import { type Nav, type RecordType, services } from "../../schema.ts";

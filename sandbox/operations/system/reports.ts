@@ -1,5 +1,5 @@
-import { type Handlers } from "../../call.ts";
-import { type Draft } from "../../store.ts";
+import type { Handlers } from "../../call.ts";
+import type { Draft } from "../../store.ts";
 import { change, create, removal } from "./records.ts";
 
 /** The kinds of chart reports and what each is drawn for. */

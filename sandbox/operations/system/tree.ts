@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
 import { cellOf, find, rowsOf } from "./records.ts";
 

@@ -1,4 +1,4 @@
-import { type Call, type Handlers } from "../../call.ts";
+import type { Call, Handlers } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
 import { cellOf, change, create } from "./records.ts";
 import { branch, checkParent } from "./tree.ts";

@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Draft, type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Draft, Row } from "../../store.ts";
 import { cellOf, create, need } from "../system/records.ts";
 
 /** Stores the last maintenance of a kind done on a product, in the place of the one before. */

@@ -1,4 +1,4 @@
-import { type Call } from "../../call.ts";
+import type { Call } from "../../call.ts";
 import { COMPANY } from "../../store.ts";
 
 /** The values that the map reads of every product: ignition, working hours, fuel and signal. All others come for one product at a time. */

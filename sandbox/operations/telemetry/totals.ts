@@ -1,5 +1,5 @@
-import { type Call } from "../../call.ts";
-import { type Cell, type Row } from "../../store.ts";
+import type { Call } from "../../call.ts";
+import type { Cell, Row } from "../../store.ts";
 import { isVisible } from "../access.ts";
 
 /** What the signed-in user's company has, and how its products are. */

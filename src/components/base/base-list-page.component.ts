@@ -1,5 +1,5 @@
 import { Directive, effect, viewChild } from "@angular/core";
-import { type MatPaginator } from "@angular/material/paginator";
+import type { MatPaginator } from "@angular/material/paginator";
 import { MatSort } from "@angular/material/sort";
 import { MatTableDataSource } from "@angular/material/table";
 

@@ -1,11 +1,11 @@
 import { Directive, inject, signal, viewChild } from "@angular/core";
 import { parseISO } from "date-fns";
-import { type Subscription } from "rxjs";
+import type { Subscription } from "rxjs";
 
 import { Abilities } from "~/models/abilities";
-import { type ChartOptions, type ChartYAxis } from "~/models/chart";
+import type { ChartOptions, ChartYAxis } from "~/models/chart";
 import { ChartPalettes } from "~/models/chart-palettes";
-import { type ChartTypeIds } from "~/models/chart-type-ids";
+import type { ChartTypeIds } from "~/models/chart-type-ids";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { periodOf } from "~/models/report-period";
 import { ReportRequestViewModel } from "~/models/report-request";

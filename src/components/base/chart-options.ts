@@ -1,4 +1,4 @@
-import { type ChartOptions } from "~/models/chart";
+import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 
 type Changes = Partial<ChartOptions>;

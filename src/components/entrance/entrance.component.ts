@@ -1,8 +1,8 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
-import { afterNextRender, Component, computed, ElementRef, inject, ViewEncapsulation } from "@angular/core";
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, ViewEncapsulation } from "@angular/core";
 import { ErrorStateMatcher } from "@angular/material/core";
 
-import { type CompanyThemeInfo } from "~/models/system/records";
+import type { CompanyThemeInfo } from "~/models/system/records";
 import { Brand } from "~/providers/brand";
 import { ThemeService } from "~/providers/theme-service/theme.service";
 
@@ -138,6 +138,9 @@ import { ThemeService } from "~/providers/theme-service/theme.service";
   `,
 })
 export class EntranceComponent {
+  /** The page's fields are there; the first empty one gets the focus. */
+  readonly isReady = input(true);
+
   readonly #brand = inject(Brand);
   readonly #themes = inject(ThemeService);
 
@@ -153,9 +156,9 @@ export class EntranceComponent {
   constructor() {
     const media = inject(BreakpointObserver);
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
+    afterRenderEffect(() => {
       // On a phone the keyboard would cover the page before anybody has seen it.
-      if (media.isMatched("(max-width: 600px)")) return;
+      if (!this.isReady() || media.isMatched("(max-width: 600px)")) return;
       const fields = page.querySelectorAll<HTMLInputElement>("input:not([type=checkbox])");
       [...fields].find(({ value }) => !value)?.focus();
     });

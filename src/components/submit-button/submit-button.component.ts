@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input } from "@angular/core";
-import { type ReadonlyFieldState } from "@angular/forms/signals";
+import type { ReadonlyFieldState } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
 /** Sends its form. While that is under way it keeps its width, its name and the focus, and shows the dial. */

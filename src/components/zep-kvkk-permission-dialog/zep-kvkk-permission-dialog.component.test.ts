@@ -5,6 +5,7 @@ import { MatButtonHarness } from "@angular/material/button/testing";
 import { MatCheckboxHarness } from "@angular/material/checkbox/testing";
 import { MatDialog } from "@angular/material/dialog";
 import { MatDialogHarness } from "@angular/material/dialog/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
 
 import { KvkkCompanyService } from "~/providers/kvkk-company-service/kvkk-company.service";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
@@ -16,6 +17,7 @@ class Page {}
 
 describe("ZepKvkkPermissionDialogComponent", () => {
   const back = new TestSandbox();
+  beforeEach(() => TestBed.configureTestingModule({ imports: [MatIconTestingModule] }));
 
   async function open(data?: "view") {
     const page = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));

@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type Ability } from "~/models/auth/records";
+import type { Ability } from "~/models/auth/records";
 import { type LinkTo, linksTo } from "~/models/links";
 import { searchQuery } from "~/models/search-query";
 import { AbstractService } from "~/providers/abstract-service";

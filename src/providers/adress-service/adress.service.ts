@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type Address } from "~/models/address/records";
+import type { Address } from "~/models/address/records";
 import { Configure } from "~/models/configure";
 import { AbstractService } from "~/providers/abstract-service";
 import { AddressClient } from "~/providers/rest/address-client";

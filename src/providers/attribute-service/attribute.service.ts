@@ -1,12 +1,12 @@
 import { inject, Service } from "@angular/core";
 
 import { except } from "~/models/conditions";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
 import { QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type Attribute, type AttributeFormat } from "~/models/system/records";
+import type { Attribute, AttributeFormat } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -7,7 +7,7 @@ import { format } from "date-fns";
 import { environment } from "~/environments/environment";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { AppWindow } from "~/providers/app-window";
 import { NavigationService } from "~/providers/navigation-service/navigation.service";
 import { Texts } from "~/providers/texts";
@@ -27,8 +27,6 @@ describe("AuthGuard", () => {
   });
 
   beforeEach(() => {
-    localStorage.clear();
-    sessionStorage.clear();
     TestBed.configureTestingModule({
       providers: [
         provideRouter([

@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Response } from "~/models/response";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type ChartType } from "~/models/system/records";
+import type { ChartType } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -2,10 +2,10 @@ import { inject, Service } from "@angular/core";
 import { BehaviorSubject } from "rxjs";
 
 import { Company as AuthCompany } from "~/models/auth";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query-builder";
 import { localKeys } from "~/models/storage-keys";
-import { type Company, type CompanyBrandInfo, type CompanyThemeSettings } from "~/models/system/records";
+import type { Company, CompanyBrandInfo, CompanyThemeSettings } from "~/models/system/records";
 import { AbstractService, type Outcome } from "~/providers/abstract-service";
 import { AppWindow } from "~/providers/app-window";
 import { AuthService } from "~/providers/rest/auth.service";

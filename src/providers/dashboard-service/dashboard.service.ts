@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type TotalCountsViewModel } from "~/models/system/records";
+import type { TotalCountsViewModel } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { HistoryService } from "~/providers/rest/history.service";
 import { SystemService } from "~/providers/rest/system.service";

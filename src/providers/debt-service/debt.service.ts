@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
-import { type Debt } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
+import type { Debt } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

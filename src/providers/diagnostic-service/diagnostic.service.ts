@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type InjectorTest } from "~/models/system/records";
+import type { InjectorTest } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

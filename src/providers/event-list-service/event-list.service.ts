@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type EventList } from "~/models/event/records";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { EventList } from "~/models/event/records";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
 import { AbstractService } from "~/providers/abstract-service";
 import { EventService } from "~/providers/rest/event.service";
 

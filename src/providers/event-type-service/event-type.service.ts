@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import { otherThan } from "~/models/conditions";
-import { type EventType } from "~/models/event/records";
+import type { EventType } from "~/models/event/records";
 import { searchQuery } from "~/models/search-query";
 import { AbstractService } from "~/providers/abstract-service";
 import { EventService } from "~/providers/rest/event.service";

@@ -2,7 +2,7 @@ import { inject, Service } from "@angular/core";
 import { format } from "date-fns";
 
 import { Configure } from "~/models/configure";
-import { type Workbook } from "~/models/event/records";
+import type { Workbook } from "~/models/event/records";
 import { type Column, columnsOf, sheetsOf } from "~/models/workbook";
 import { FileRequestService, timeStamp } from "~/providers/files/file-request.service";
 import { Texts } from "~/providers/texts";

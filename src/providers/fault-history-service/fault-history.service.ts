@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type FaultEpisode, type FaultHistory, type FaultHistorySearch } from "~/models/history/records";
-import { type Response } from "~/models/response";
-import { type FaultList } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { FaultEpisode, FaultHistory, FaultHistorySearch } from "~/models/history/records";
+import type { Response } from "~/models/response";
+import type { FaultList } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { HistoryService } from "~/providers/rest/history.service";
 

@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { searchQuery } from "~/models/search-query";
-import { type FaultDefinition } from "~/models/system/records";
+import type { FaultDefinition } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

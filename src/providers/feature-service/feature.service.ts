@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
 import { otherThan } from "~/models/conditions";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { searchQuery } from "~/models/search-query";
-import { type Feature } from "~/models/system/records";
+import type { Feature } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { listOf } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type FeatureValue } from "~/models/system/records";
+import type { FeatureValue } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

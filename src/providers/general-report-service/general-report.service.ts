@@ -2,10 +2,10 @@ import { inject, Service } from "@angular/core";
 import { format, isValid } from "date-fns";
 
 import { Configure } from "~/models/configure";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
-import { type GeneralReport, type GeneralReportHistory } from "~/models/system/records";
+import type { Response } from "~/models/response";
+import type { GeneralReport, GeneralReportHistory } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { FileRequestService, timeStamp } from "~/providers/files/file-request.service";
 import { SystemService } from "~/providers/rest/system.service";

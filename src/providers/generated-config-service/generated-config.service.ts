@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { HttpError } from "~/models/http-error";
-import { type Response } from "~/models/response";
-import { type GeneratedConfig, type GeneratedConfigReply } from "~/models/system/records";
+import type { Response } from "~/models/response";
+import type { GeneratedConfig, GeneratedConfigReply } from "~/models/system/records";
 import { AbstractService, type Outcome } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type GeneratedOperation } from "~/models/system/records";
+import type { GeneratedOperation } from "~/models/system/records";
 import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** How a parameter can be worked out from two others. */

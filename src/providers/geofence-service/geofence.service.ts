@@ -1,16 +1,16 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
-import {
-  type GeofenceCoordinate,
-  type GeofenceDefinition,
-  type GeofenceDefinitionToProduct,
-  type Product,
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
+import type {
+  GeofenceCoordinate,
+  GeofenceDefinition,
+  GeofenceDefinitionToProduct,
+  Product,
 } from "~/models/system/records";
 import { AbstractService, type Outcome } from "~/providers/abstract-service";
-import { type Reply } from "~/providers/rest/api";
+import type { Reply } from "~/providers/rest/api";
 import { SystemService } from "~/providers/rest/system.service";
 
 const added: Outcome = {

@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type GpsHistory } from "~/models/history/records";
-import { type Response } from "~/models/response";
+import type { GpsHistory } from "~/models/history/records";
+import type { Response } from "~/models/response";
 import { AbstractService } from "~/providers/abstract-service";
-import { type Reply } from "~/providers/rest/api";
+import type { Reply } from "~/providers/rest/api";
 import { HistoryService } from "~/providers/rest/history.service";
 
 /** Where the products have been. */

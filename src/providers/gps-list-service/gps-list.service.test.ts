@@ -16,13 +16,16 @@ describe("Positions and latest values", () => {
   const history = () => TestBed.inject(GpsHistoryService).setQueryBuilder(query());
 
   it("gives the newest position of each product, flat for the map and as records", async () => {
-    const rows = await positions().fetchCustom();
-    const { dataList } = await positions().fetch();
     const moments = (list: { ProductId: number; DeviceDateTime: string | null }[]) =>
       new Map(list.map((row) => [row.ProductId, deviceTime(row.DeviceDateTime)]));
-    const shown = moments(rows);
-    expect(dataList.length).toBeGreaterThan(0);
-    for (const [product, time] of moments(dataList)) expect(shown.get(product)).toEqual(time);
+    // A vehicle may report while the two are asked.
+    const dataList = await vi.waitFor(async () => {
+      const shown = moments(await positions().fetchCustom());
+      const { dataList } = await positions().fetch();
+      expect(dataList.length).toBeGreaterThan(0);
+      for (const [product, time] of moments(dataList)) expect(shown.get(product)).toEqual(time);
+      return dataList;
+    });
 
     const [{ GroupId }] = back.sandbox.db.source("system", "ProductGroupToProduct").all();
     const [position] = (await positions().fetchByGroup(GroupId as number)).dataList;

@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import { literal } from "~/models/literal";
-import { type InboxMessage, type InboxPage } from "~/models/system/records";
+import type { InboxMessage, InboxPage } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

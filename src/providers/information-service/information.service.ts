@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 import { MatSnackBar, type MatSnackBarConfig } from "@angular/material/snack-bar";
-import { type Subscription } from "rxjs";
+import type { Subscription } from "rxjs";
 
 export type NoticeKind = "success" | "error" | "info" | "warning";
 

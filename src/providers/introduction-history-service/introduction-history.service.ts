@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type IntroductionHistory } from "~/models/history/records";
+import type { IntroductionHistory } from "~/models/history/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { HistoryService } from "~/providers/rest/history.service";
 

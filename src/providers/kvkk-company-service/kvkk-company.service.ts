@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type KvkkCompany } from "~/models/auth/records";
+import type { KvkkCompany } from "~/models/auth/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { AuthService } from "~/providers/rest/auth.service";
 

@@ -9,8 +9,6 @@ import { LocaleService } from "./locale.service";
 
 describe("LocaleService", () => {
   const back = new TestSandbox({ vehicles: 1 });
-  afterEach(() => localStorage.clear());
-
   async function start(stored: { defaultLanguage?: string; currentLanguage?: string }) {
     const store = TestBed.inject(SessionStore);
     for (const [key, value] of Object.entries(stored)) await store.set(sessionKeys[key as keyof typeof stored], value);

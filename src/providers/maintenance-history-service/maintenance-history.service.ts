@@ -1,10 +1,10 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type MaintenanceHistory } from "~/models/history/records";
-import { type Response } from "~/models/response";
+import type { Draft } from "~/models/draft";
+import type { MaintenanceHistory } from "~/models/history/records";
+import type { Response } from "~/models/response";
 import { AbstractService } from "~/providers/abstract-service";
-import { type Reply } from "~/providers/rest/api";
+import type { Reply } from "~/providers/rest/api";
 import { HistoryService } from "~/providers/rest/history.service";
 
 /** Every maintenance that was done. */

@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type Menu } from "~/models/auth/records";
+import type { Menu } from "~/models/auth/records";
 import { searchQuery } from "~/models/search-query";
 import { AbstractService } from "~/providers/abstract-service";
 import { AuthService } from "~/providers/rest/auth.service";

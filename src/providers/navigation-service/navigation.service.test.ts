@@ -1,6 +1,6 @@
 import { TestBed } from "@angular/core/testing";
 
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { NavigationService } from "./navigation.service";
 
 const entry = (id: NavigationItem["id"], more: Partial<NavigationItem> = {}): NavigationItem => ({

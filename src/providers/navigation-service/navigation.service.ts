@@ -1,7 +1,7 @@
 import { Service, signal } from "@angular/core";
 import { BehaviorSubject, Subject } from "rxjs";
 
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { merged } from "~/models/merged";
 
 type Tree = readonly NavigationItem[];

@@ -4,7 +4,7 @@ import { QueryBuilder } from "~/models/query-builder";
 import { ProductGroupNotificationConfigService } from "~/providers/product-group-notification-config-service/product-group-notification-config.service";
 import { UserNotifyService } from "~/providers/user-notify-service/user-notify.service";
 import { TestSandbox } from "~/testing/sandbox";
-import { type Row } from "../../../sandbox/store.ts";
+import type { Row } from "../../../sandbox/store.ts";
 import { NotificationConfigService } from "./notification-config.service";
 
 describe("Notification settings", () => {

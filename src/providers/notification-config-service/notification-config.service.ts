@@ -1,7 +1,7 @@
 import { Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type ProductNotify } from "~/models/event/records";
+import type { Draft } from "~/models/draft";
+import type { ProductNotify } from "~/models/event/records";
 import { added, NotificationSettingsService } from "~/providers/notification-settings-service";
 
 /** What a user hears of one product. */

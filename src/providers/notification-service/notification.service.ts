@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import { type EventList } from "~/models/event/records";
+import type { EventList } from "~/models/event/records";
 import { QueryBuilder } from "~/models/query-builder";
 import { AbstractService } from "~/providers/abstract-service";
 import { EventService } from "~/providers/rest/event.service";

@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type PadasSource } from "~/models/system/records";
+import type { PadasSource } from "~/models/system/records";
 import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** The padas sources that give values of parameters. */

@@ -1,13 +1,9 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
-import {
-  type ParameterDefinition,
-  type ParameterUnitType,
-  type ProductTypeToParameterDefinition,
-} from "~/models/system/records";
+import type { Response } from "~/models/response";
+import type { ParameterDefinition, ParameterUnitType, ProductTypeToParameterDefinition } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

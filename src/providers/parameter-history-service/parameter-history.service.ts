@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type ParameterHistory, type ParameterHistorySearch } from "~/models/history/records";
-import { type Response } from "~/models/response";
+import type { Draft } from "~/models/draft";
+import type { ParameterHistory, ParameterHistorySearch } from "~/models/history/records";
+import type { Response } from "~/models/response";
 import { AbstractService } from "~/providers/abstract-service";
 import { HistoryService } from "~/providers/rest/history.service";
 

@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type Response } from "~/models/response";
-import { type ParameterOrder } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { Response } from "~/models/response";
+import type { ParameterOrder } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type ParameterReport } from "~/models/system/records";
+import type { ParameterReport } from "~/models/system/records";
 import { SubjectReportService } from "~/providers/subject-report-service";
 
 /** Charts of several parameters of one product. */

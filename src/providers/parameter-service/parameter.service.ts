@@ -1,14 +1,14 @@
 import { inject, Service } from "@angular/core";
 
 import { Conditions } from "~/models/conditions";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query-builder";
 import { searchQuery } from "~/models/search-query";
-import {
-  type Parameter,
-  type ParameterPermission,
-  type ParameterUnitType,
-  type ProductTypeToParameterDefinition,
+import type {
+  Parameter,
+  ParameterPermission,
+  ParameterUnitType,
+  ProductTypeToParameterDefinition,
 } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";

@@ -1,7 +1,7 @@
 import { Service } from "@angular/core";
 
 import { searchQuery } from "~/models/search-query";
-import { type ParameterSource } from "~/models/system/records";
+import type { ParameterSource } from "~/models/system/records";
 import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** Where the values of parameters come from. */

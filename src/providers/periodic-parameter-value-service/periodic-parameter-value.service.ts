@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import { type Response } from "~/models/response";
-import { type PeriodicParameterValue } from "~/models/system/records";
+import type { Response } from "~/models/response";
+import type { PeriodicParameterValue } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

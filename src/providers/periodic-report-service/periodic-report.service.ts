@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type PeriodicReport } from "~/models/event/records";
+import type { Draft } from "~/models/draft";
+import type { PeriodicReport } from "~/models/event/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { EventService } from "~/providers/rest/event.service";
 

@@ -1,9 +1,9 @@
 import { Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type ProductGroupNotify } from "~/models/event/records";
+import type { Draft } from "~/models/draft";
+import type { ProductGroupNotify } from "~/models/event/records";
 import { added, NotificationSettingsService, updated } from "~/providers/notification-settings-service";
-import { type Reply } from "~/providers/rest/api";
+import type { Reply } from "~/providers/rest/api";
 
 /** What a user hears of a fleet. */
 @Service()

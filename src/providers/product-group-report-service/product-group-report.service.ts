@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type ProductGroupReport } from "~/models/system/records";
+import type { ProductGroupReport } from "~/models/system/records";
 import { SubjectReportService } from "~/providers/subject-report-service";
 
 /** Charts of one parameter over fleets. */

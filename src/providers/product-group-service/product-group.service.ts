@@ -1,13 +1,13 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type Product, type ProductGroup } from "~/models/system/records";
+import type { Product, ProductGroup } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
-import { type Reply } from "~/providers/rest/api";
+import type { Reply } from "~/providers/rest/api";
 import { SystemService } from "~/providers/rest/system.service";
 
 /** The fleets: groups of products that users put together. */

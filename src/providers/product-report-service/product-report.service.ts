@@ -1,9 +1,9 @@
 import { Service } from "@angular/core";
 
-import { type CardDataRow, type ReportSeries } from "~/models/history/records";
-import { type ReportRequestViewModel } from "~/models/report-request";
-import { type Response } from "~/models/response";
-import { type ProductReport, type Report } from "~/models/system/records";
+import type { CardDataRow, ReportSeries } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { Response } from "~/models/response";
+import type { ProductReport, Report } from "~/models/system/records";
 import { ChartReportService, type ExportHistory } from "~/providers/chart-report-service";
 import { timeStamp } from "~/providers/files/file-request.service";
 

@@ -1,7 +1,7 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query-builder";
-import { type Product } from "~/models/system/records";
+import type { Product } from "~/models/system/records";
 import { TestSandbox } from "~/testing/sandbox";
 import { ProductService } from "./product.service";
 

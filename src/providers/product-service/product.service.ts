@@ -2,21 +2,21 @@ import { inject, Service } from "@angular/core";
 
 import { otherThan } from "~/models/conditions";
 import { Configure } from "~/models/configure";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { literal } from "~/models/literal";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import {
-  type AuthorizedService,
-  type DrawerAttribute,
-  type DrawerFeature,
-  type DrawerProduct,
-  type FeatureValue,
-  type Product,
-  type ProductToAttributeValue,
-  type ProductToFeatureValue,
-  type ViewProductList,
+import type {
+  AuthorizedService,
+  DrawerAttribute,
+  DrawerFeature,
+  DrawerProduct,
+  FeatureValue,
+  Product,
+  ProductToAttributeValue,
+  ProductToFeatureValue,
+  ViewProductList,
 } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";

@@ -1,8 +1,8 @@
 import { Service } from "@angular/core";
 
-import { type ReportSeries } from "~/models/history/records";
-import { type ReportRequestViewModel } from "~/models/report-request";
-import { type ProductReportSingleChart } from "~/models/system/records";
+import type { ReportSeries } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { ProductReportSingleChart } from "~/models/system/records";
 import { ChartReportService } from "~/providers/chart-report-service";
 import { timeStamp } from "~/providers/files/file-request.service";
 

@@ -1,17 +1,17 @@
-import { type Draft } from "~/models/draft";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
-import {
-  type Attribute,
-  type FaultDefinition,
-  type Feature,
-  type FeatureValue,
-  type MaintenanceToProductType,
-  type ParameterDefinition,
-  type ProductType,
-  type ProductTypeToAttribute,
-  type ProductTypeToParameterDefinition,
-  type TriggerDefinition,
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
+import type {
+  Attribute,
+  FaultDefinition,
+  Feature,
+  FeatureValue,
+  MaintenanceToProductType,
+  ParameterDefinition,
+  ProductType,
+  ProductTypeToAttribute,
+  ProductTypeToParameterDefinition,
+  TriggerDefinition,
 } from "~/models/system/records";
 import { AbstractService, type Outcome } from "~/providers/abstract-service";
 

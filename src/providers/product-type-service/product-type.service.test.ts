@@ -1,6 +1,6 @@
 import { TestBed } from "@angular/core/testing";
 
-import { type TranslationRow } from "~/models/languages";
+import type { TranslationRow } from "~/models/languages";
 import { QueryBuilder } from "~/models/query-builder";
 import { TestSandbox } from "~/testing/sandbox";
 import { ProductTypeService } from "./product-type.service";

@@ -1,19 +1,19 @@
 import { inject, Service } from "@angular/core";
 
 import { Conditions, except, otherThan } from "~/models/conditions";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { twoCaseTest } from "~/models/literal";
 import { QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import {
-  type Attribute,
-  type Feature,
-  type FeatureValue,
-  type Parameter,
-  type Product,
-  type ProductType,
-  type ProductTypeToParameterDefinition,
+import type {
+  Attribute,
+  Feature,
+  FeatureValue,
+  Parameter,
+  Product,
+  ProductType,
+  ProductTypeToParameterDefinition,
 } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
 import { ProductTypeLinks } from "./product-type-links";

@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import { QueryBuilder } from "~/models/query-builder";
-import { type ReportDataProcessType } from "~/models/system/records";
+import type { ReportDataProcessType } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type ReportFeatures } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { ReportFeatures } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,8 +1,8 @@
 import { TestBed } from "@angular/core/testing";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query-builder";
-import { type Area, type Chart, type Report } from "~/models/system/records";
+import type { Area, Chart, Report } from "~/models/system/records";
 import { ChartTypeService } from "~/providers/chart-type-service/chart-type.service";
 import { ReportDataProcessTypeService } from "~/providers/report-data-process-type-service/report-data-process-type.service";
 import { ReportFeatureService } from "~/providers/report-feature-service/report-feature.service";

@@ -1,8 +1,8 @@
 import { Service } from "@angular/core";
 
-import { type ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
+import type { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
 import { Configure } from "~/models/configure";
-import { type RequestOptions } from "./api";
+import type { RequestOptions } from "./api";
 import { RestClient } from "./rest-client";
 
 /** Requests to the authorisation back end. */

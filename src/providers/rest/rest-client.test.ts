@@ -1,15 +1,15 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
-import { type Type } from "@angular/core";
+import type { Type } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { createServer, type IncomingHttpHeaders, type Server } from "node:http";
-import { type AddressInfo } from "node:net";
+import type { AddressInfo } from "node:net";
 
 import { Configure } from "~/models/configure";
 import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
 import { AddressClient } from "./address-client";
 import { AuthService } from "./auth.service";
 import { EventService } from "./event.service";
-import { type RestClient } from "./rest-client";
+import type { RestClient } from "./rest-client";
 import { SystemService } from "./system.service";
 
 /** Answers every request with what it was. */

@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import { type Role } from "~/models/auth/records";
-import { type Draft } from "~/models/draft";
+import type { Role } from "~/models/auth/records";
+import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
 import { searchQuery } from "~/models/search-query";
 import { AbstractService } from "~/providers/abstract-service";

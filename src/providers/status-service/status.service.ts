@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import { searchQuery } from "~/models/search-query";
-import { type Status } from "~/models/system/records";
+import type { Status } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

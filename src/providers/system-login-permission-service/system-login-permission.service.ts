@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import { type SystemLoginPermission } from "~/models/auth/records";
-import { type Draft } from "~/models/draft";
+import type { SystemLoginPermission } from "~/models/auth/records";
+import type { Draft } from "~/models/draft";
 import { AbstractService } from "~/providers/abstract-service";
 import { AuthService } from "~/providers/rest/auth.service";
 

@@ -5,8 +5,6 @@ import { ThemeService } from "./theme.service";
 
 describe("ThemeService", () => {
   const themes = () => TestBed.inject(ThemeService);
-  beforeEach(() => localStorage.clear());
-
   it("completes what is stored, and follows other windows", () => {
     localStorage.setItem(localKeys.companyThemeInfo, '{"WebTitle":"Dorvin","Extra":1}');
     const titles: string[] = [];

@@ -2,7 +2,7 @@ import { DOCUMENT, inject, Service } from "@angular/core";
 import { BehaviorSubject, type Observable } from "rxjs";
 
 import { localKeys } from "~/models/storage-keys";
-import { type CompanyThemeInfo } from "~/models/system/records";
+import type { CompanyThemeInfo } from "~/models/system/records";
 
 const defaults: Readonly<CompanyThemeInfo> = {
   CardColor: "#000000",

@@ -19,8 +19,6 @@ describe("signing in", () => {
       expect(Object.keys(localStorage)).toEqual(expect.arrayContaining(["company", "session.languageList"])),
     );
 
-  beforeEach(() => localStorage.clear());
-
   it("keeps all that a session needs, and never the password", async () => {
     const { access_token } = await signIn("admin@example.com", { status: true });
     expect(Configure.UserToken).toBe(access_token);

@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import { environment } from "~/environments/environment";
-import { type Menu, type TokenReply } from "~/models/auth/records";
+import type { Menu, TokenReply } from "~/models/auth/records";
 import { listOf } from "~/models/response";
 import { READ_TIMEOUT } from "~/providers/rest/api";
 import { AuthService } from "~/providers/rest/auth.service";

@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type SessionKey } from "~/models/storage-keys";
+import type { SessionKey } from "~/models/storage-keys";
 
 const prefix = "session.";
 

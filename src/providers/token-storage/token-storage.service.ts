@@ -2,10 +2,10 @@ import { inject, Service, signal } from "@angular/core";
 import { addSeconds, format, isPast } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 
-import { type Menu, type TokenClaims } from "~/models/auth/records";
+import type { Menu, TokenClaims } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
 import { localKeys, type SessionKey, sessionKeys } from "~/models/storage-keys";
-import { type Language, type User } from "~/models/system/records";
+import type { Language, User } from "~/models/system/records";
 import { Brand } from "~/providers/brand";
 import { LanguageService } from "~/providers/language-service/language.service";
 import { Restart } from "~/providers/restart";

@@ -2,7 +2,7 @@ import { inject, Service } from "@angular/core";
 
 import { literal } from "~/models/literal";
 import { searchQuery } from "~/models/search-query";
-import { type Translation } from "~/models/system/records";
+import type { Translation } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

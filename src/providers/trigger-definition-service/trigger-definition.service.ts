@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { literal } from "~/models/literal";
-import { type TriggerDefinition } from "~/models/system/records";
+import type { TriggerDefinition } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

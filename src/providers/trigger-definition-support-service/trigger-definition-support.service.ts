@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type TriggerDefinitionSupport } from "~/models/system/records";
+import type { TriggerDefinitionSupport } from "~/models/system/records";
 import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** What the steps of a trigger can do. */

@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { listOf, type Response } from "~/models/response";
-import { type UnitChangeRequests } from "~/models/system/records";
+import type { UnitChangeRequests } from "~/models/system/records";
 import { AbstractService, type Outcome } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

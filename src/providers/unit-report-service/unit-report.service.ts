@@ -1,6 +1,6 @@
 import { Service } from "@angular/core";
 
-import { type UnitReport } from "~/models/system/records";
+import type { UnitReport } from "~/models/system/records";
 import { timeStamp } from "~/providers/files/file-request.service";
 import { SubjectReportService } from "~/providers/subject-report-service";
 

@@ -1,7 +1,7 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query-builder";
-import { type Unit } from "~/models/system/records";
+import type { Unit } from "~/models/system/records";
 import { TestSandbox } from "~/testing/sandbox";
 import { type NewUnit, UnitService } from "./unit.service";
 

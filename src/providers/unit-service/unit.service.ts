@@ -1,14 +1,14 @@
 import { Service } from "@angular/core";
 
 import { Unit as AuthUnit } from "~/models/auth";
-import { type Role, type UnitToRole } from "~/models/auth/records";
+import type { Role, UnitToRole } from "~/models/auth/records";
 import { otherThan } from "~/models/conditions";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
-import { type QueryBuilder } from "~/models/query-builder";
+import type { QueryBuilder } from "~/models/query-builder";
 import { listOf } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type Unit } from "~/models/system/records";
+import type { Unit } from "~/models/system/records";
 import { TwoPartService } from "~/providers/two-part-service";
 
 /** A new unit with the roles that it may grant. */

@@ -1,11 +1,11 @@
 import { inject, Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
-import { type QueryBuilder } from "~/models/query-builder";
-import { type Response } from "~/models/response";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type UnitType } from "~/models/system/records";
+import type { UnitType } from "~/models/system/records";
 import { AbstractService } from "~/providers/abstract-service";
 import { SystemService } from "~/providers/rest/system.service";
 

@@ -1,8 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { type UserAction } from "~/models/auth/records";
+import type { UserAction } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
-import { type Draft } from "~/models/draft";
+import type { Draft } from "~/models/draft";
 import { listOf } from "~/models/response";
 import { AbstractService } from "~/providers/abstract-service";
 import { AuthService } from "~/providers/rest/auth.service";

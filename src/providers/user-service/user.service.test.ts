@@ -1,8 +1,8 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query-builder";
-import { type Draft } from "~/models/draft";
-import { type User } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { User } from "~/models/system/records";
 import { setFirebaseCloudUserKey } from "~/providers/push-key";
 import { TestSandbox } from "~/testing/sandbox";
 import { UserService } from "./user.service";

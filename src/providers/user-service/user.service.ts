@@ -1,13 +1,13 @@
 import { inject, Service } from "@angular/core";
 
 import { User as AuthUser } from "~/models/auth";
-import { type UserToUnitToRole } from "~/models/auth/records";
-import { type Draft } from "~/models/draft";
-import { type QueryBuilder } from "~/models/query-builder";
+import type { UserToUnitToRole } from "~/models/auth/records";
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query-builder";
 import { listOf, Response } from "~/models/response";
 import { searchQuery } from "~/models/search-query";
-import { type UnitToUser, type User } from "~/models/system/records";
-import { type Outcome } from "~/providers/abstract-service";
+import type { UnitToUser, User } from "~/models/system/records";
+import type { Outcome } from "~/providers/abstract-service";
 import { getFirebaseCloudUserKey } from "~/providers/push-key";
 import { EventService } from "~/providers/rest/event.service";
 import { TwoPartService } from "~/providers/two-part-service";

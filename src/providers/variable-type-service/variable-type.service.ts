@@ -1,7 +1,7 @@
 import { Service } from "@angular/core";
 
-import { type Draft } from "~/models/draft";
-import { type VariableType } from "~/models/system/records";
+import type { Draft } from "~/models/draft";
+import type { VariableType } from "~/models/system/records";
 import { CatalogueService } from "~/providers/catalogue-service/catalogue.service";
 
 /** Of which type the values of parameters are. */

@@ -6,7 +6,7 @@ import { Router } from "@angular/router";
 import { HintButtonComponent } from "~/app/layout/components/hint-button/hint-button.component";
 import { LatestNotificationsComponent } from "~/app/layout/components/latest-notifications/latest-notifications.component";
 import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { Brand } from "~/providers/brand";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 import { NavigationRowsComponent } from "./navigation-rows.component";

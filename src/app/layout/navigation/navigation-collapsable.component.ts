@@ -2,7 +2,7 @@ import { Component, computed, effect, ElementRef, inject, input, linkedSignal } 
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { Router } from "@angular/router";
 
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { NavigationService } from "~/providers/navigation-service/navigation.service";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 

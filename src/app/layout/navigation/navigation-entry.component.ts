@@ -4,7 +4,7 @@ import { MatIcon } from "@angular/material/icon";
 import { isActive, Router, RouterLink } from "@angular/router";
 
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { Texts } from "~/providers/texts";
 
 const exactly = { paths: "exact", queryParams: "exact" } as const;

@@ -1,6 +1,6 @@
 import { Component, ElementRef, inject, input, viewChildren } from "@angular/core";
 
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { Texts } from "~/providers/texts";
 import { NavigationCollapsableComponent } from "./navigation-collapsable.component";
 import { NavigationEntryComponent } from "./navigation-entry.component";

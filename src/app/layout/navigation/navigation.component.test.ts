@@ -3,8 +3,9 @@ import { type ComponentFixture, TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter, Router } from "@angular/router";
 
-import { type NavigationItem } from "~/models/menu";
+import type { NavigationItem } from "~/models/menu";
 import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { TestSandbox } from "~/testing/sandbox";
 import { NavigationComponent } from "./navigation.component";
 
 @Component({ template: "" })
@@ -41,9 +42,10 @@ const menu: NavigationItem[] = [
 ];
 
 describe("The menu", () => {
+  new TestSandbox();
   let fixture: ComponentFixture<NavigationComponent>;
   const element = () => fixture.nativeElement as HTMLElement;
-  const entries = () => [...element().querySelectorAll<HTMLElement>("a, button")];
+  const entries = () => [...element().querySelectorAll<HTMLElement>(".entry")];
   const textsOf = (selector: string) =>
     [...element().querySelectorAll(selector)].map((found) => found.querySelector(".text")!.textContent);
   const open = () => textsOf("[aria-expanded=true]");

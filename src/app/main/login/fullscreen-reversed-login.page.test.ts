@@ -1,4 +1,4 @@
-import { type HarnessLoader } from "@angular/cdk/testing";
+import type { HarnessLoader } from "@angular/cdk/testing";
 import { Location } from "@angular/common";
 import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
@@ -20,11 +20,6 @@ describe("the sign-in page", () => {
   const landing = (address: string) => vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
   const entries = async (page: HarnessLoader) =>
     Promise.all((await page.getAllHarnesses(MatInputHarness)).map((field) => field.getValue()));
-
-  beforeEach(() => {
-    localStorage.clear();
-    sessionStorage.clear();
-  });
 
   async function signIn(email: string, password = "sandbox"): Promise<HarnessLoader> {
     const page = await openPage("/login");

@@ -8,8 +8,6 @@ import { TestSandbox } from "~/testing/sandbox";
 
 describe("the sign-in page that remembers", () => {
   const back = new TestSandbox();
-  beforeEach(() => localStorage.clear());
-
   async function open() {
     environment.demoAccounts = { filo: { email: "admin@example.com", password: "wrong" } };
     const page = await openPage("/sign-in/filo");

@@ -1,4 +1,13 @@
-import { booleanAttribute, Component, inject, input, model, signal } from "@angular/core";
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  inject,
+  input,
+  model,
+  PendingTasks,
+  signal,
+} from "@angular/core";
 import { form, FormField, FormRoot, required } from "@angular/forms/signals";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatInput } from "@angular/material/input";
@@ -9,7 +18,7 @@ import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/information-service/information.service";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
-import { type Account } from "~/providers/token-service/token.service";
+import type { Account } from "~/providers/token-service/token.service";
 import { SignIn } from "./sign-in";
 
 /**
@@ -20,8 +29,8 @@ import { SignIn } from "./sign-in";
   selector: "sign-in-frame",
   imports: [EntranceComponent, FormField, FormRoot, MatFormField, MatInput, MatLabel, SubmitButtonComponent],
   template: `
-    @if (isAsked()) {
-      <zep-entrance>
+    <zep-entrance [isReady]="isAsked()">
+      @if (isAsked()) {
         <form [formRoot]="loginForm" [attr.aria-label]="texts.get('LCOD_LBL_LOGIN')">
           <mat-form-field hideRequiredMarker>
             <mat-label>{{ texts.get("LCOD_LBL_EMAIL") }}</mat-label>
@@ -42,9 +51,9 @@ import { SignIn } from "./sign-in";
           <zep-submit-button [eager]="eager()" [form]="loginForm">{{ texts.get("LCOD_LBL_LOGIN") }}</zep-submit-button>
           <ng-content select="a" />
         </form>
-        <ng-content select="footer" ngProjectAs="footer" />
-      </zep-entrance>
-    }
+      }
+      <ng-content select="footer" ngProjectAs="footer" />
+    </zep-entrance>
   `,
 })
 export class SignInFrameComponent {
@@ -76,7 +85,12 @@ export class SignInFrameComponent {
   );
 
   constructor() {
-    void this.#signIn.resume().then((isSignedIn) => this.isAsked.set(!isSignedIn));
+    const painted = new Promise((done) => afterNextRender(() => setTimeout(done)));
+    inject(PendingTasks).run(async () => {
+      // The picture comes before the form is built, so that slow phones have something to show sooner.
+      await painted;
+      this.isAsked.set(!(await this.#signIn.resume()));
+    });
   }
 
   async #doLogin(): Promise<void> {

@@ -2,7 +2,7 @@ import { BreakpointObserver } from "@angular/cdk/layout";
 import { inject, Service } from "@angular/core";
 import { Router } from "@angular/router";
 
-import { type TokenReply } from "~/models/auth/records";
+import type { TokenReply } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
 import { localKeys } from "~/models/storage-keys";
 import { CompanyService } from "~/providers/company-service/company.service";

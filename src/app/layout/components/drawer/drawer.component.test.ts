@@ -44,7 +44,10 @@ describe("A drawer", () => {
     expect(isNarrow()).toBe(false);
     await after(mouse("mouseleave"));
     expect(isNarrow()).toBe(true);
-    await after(() => find("[name=menu] button").focus());
+    const inside = find("[name=menu] button");
+    // There is no keyboard here that the focus could have come from.
+    vi.spyOn(inside, "matches").mockImplementation((selector) => selector === ":focus-visible");
+    await after(() => inside.focus());
     expect(isNarrow()).toBe(false);
     await after(() => find("button").focus());
     expect(isNarrow()).toBe(true);

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { DrawerComponent } from "~/app/layout/components/drawer/drawer.component";
 import { PhoneBarComponent } from "~/app/layout/components/phone-bar/phone-bar.component";
-import { type LayoutSettings } from "~/app/layout/layout-config";
+import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 import { Texts } from "~/providers/texts";
 

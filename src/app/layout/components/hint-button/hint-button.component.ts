@@ -6,7 +6,7 @@ import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
 import { ZepHintDialogComponent } from "~/components/zep-hint-dialog/zep-hint-dialog.component";
-import { type GuardedData } from "~/providers/auth-guard/auth-guard";
+import type { GuardedData } from "~/providers/auth-guard/auth-guard";
 import { Texts } from "~/providers/texts";
 
 /** Opens the hint of the page that shows. */

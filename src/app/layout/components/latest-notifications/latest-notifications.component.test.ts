@@ -2,7 +2,7 @@ import { type ComponentFixture, TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 
-import { type User } from "~/models/system/records";
+import type { User } from "~/models/system/records";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { LatestNotificationsComponent } from "./latest-notifications.component";

@@ -1,6 +1,6 @@
 import { Component, input } from "@angular/core";
 
-import { type LayoutSettings } from "~/app/layout/layout-config";
+import type { LayoutSettings } from "~/app/layout/layout-config";
 import { NavbarHorizontalStyle1Component } from "./horizontal/style-1/navbar-horizontal-style-1.component";
 import { NavbarVerticalStyle1Component } from "./vertical/style-1/navbar-vertical-style-1.component";
 import { NavbarVerticalStyle2Component } from "./vertical/style-2/navbar-vertical-style-2.component";

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { ToolbarComponent } from "~/app/layout/components/toolbar/toolbar.component";
 import { Drawers } from "~/app/layout/drawers";
-import { type LayoutSettings } from "~/app/layout/layout-config";
+import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 
 /**

@@ -42,7 +42,7 @@ describe("ToolbarComponent", () => {
 
   it("has buttons for the drawers that the settings put at the right", async () => {
     const page = await RouterTestingHarness.create("/maps");
-    const names = ["LCOD_LBL_MENU", "Yan Panel"];
+    const names = ["LCOD_LBL_MENU", "Hızlı panel"];
     expect(names.map(button)).toEqual([null, null]);
 
     TestBed.inject(LayoutSettingsService).set({

@@ -1,4 +1,4 @@
-import { type HarnessLoader } from "@angular/cdk/testing";
+import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
@@ -23,8 +23,6 @@ describe("UserMenuComponent", () => {
   let menu: MatMenuHarness;
 
   beforeEach(() => {
-    localStorage.clear();
-    sessionStorage.clear();
     TestBed.configureTestingModule({
       imports: [MatIconTestingModule],
       providers: [provideRouter(["products", "products/:id"].map((path) => ({ path, component: UserMenuComponent })))],

@@ -8,7 +8,7 @@ import { RouterLink } from "@angular/router";
 import { UnitChange, type UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { type Language, type Unit } from "~/models/system/records";
+import type { Language, Unit } from "~/models/system/records";
 import { KeptNotice } from "~/providers/kept-notice";
 import { Restart } from "~/providers/restart";
 import { SignOut } from "~/providers/sign-out";

@@ -15,7 +15,7 @@ import { MatInput } from "@angular/material/input";
 import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
-import { type Unit, type User } from "~/models/system/records";
+import type { Unit, User } from "~/models/system/records";
 import { InformationService } from "~/providers/information-service/information.service";
 import { Restart } from "~/providers/restart";
 import { Texts } from "~/providers/texts";
