@@ -77,6 +77,7 @@ test("Users see only what they may, and a refused address leads to a page that w
   const menu = page.getByRole("navigation", { name: "Menü" });
   await page.mouse.move(32, 300);
   await menu.getByRole("button", { name: "Arızalar" }).click();
+  await menu.getByRole("link", { name: "Güncel Arızalar" }).waitFor();
   assert.deepEqual(await menu.getByRole("link").allTextContents(), [
     "Harita",
     "Ana Sayfa",

@@ -48,6 +48,7 @@ import { ThemeService } from "~/providers/theme-service/theme.service";
         flex-direction: column;
         padding: 40px 56px 32px;
         border-right: 1px solid var(--mat-sys-outline-variant);
+        background: var(--mat-sys-surface);
 
         > img {
           align-self: start;
