@@ -1,10 +1,8 @@
-import { BreakpointObserver } from "@angular/cdk/layout";
 import { Platform } from "@angular/cdk/platform";
 import { Component, computed, DOCUMENT, effect, inject, resource, untracked } from "@angular/core";
 import { Router } from "@angular/router";
 
 import { environment } from "~/environments/environment";
-import { Configure } from "~/models/configure";
 import { HttpError } from "~/models/http-error";
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { FailureComponent } from "~/components/failure/failure.component";
@@ -12,8 +10,8 @@ import { Brand } from "~/providers/brand";
 import { ConfigService } from "~/providers/config/config.service";
 import { KeptNotice } from "~/providers/kept-notice";
 import { LocaleService } from "~/providers/locale-service/locale.service";
+import { MenuSetup } from "~/providers/menu-setup";
 import { MessagingService } from "~/providers/messaging-service/messaging.service";
-import { NavigationService } from "~/providers/navigation-service/navigation.service";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
@@ -56,8 +54,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
     }
 
     zep-failure {
-      min-height: 100%;
-      box-sizing: border-box;
+      height: 100%;
     }
 
     /* Above the frame, menu included. */
@@ -73,8 +70,7 @@ export class AppComponent {
   protected readonly pages = inject(PageFailures);
   readonly #config = inject(ConfigService);
   readonly #session = inject(TokenStorage);
-  readonly #menus = inject(NavigationService);
-  readonly #media = inject(BreakpointObserver);
+  readonly #menu = inject(MenuSetup);
   readonly #brand = inject(Brand);
   readonly #router = inject(Router);
 
@@ -83,7 +79,7 @@ export class AppComponent {
       await this.locale.init();
       await this.#config.load();
       void this.#findBrand();
-      await this.#configureMenu();
+      await this.#menu.run();
       await this.locale.init(true, true);
       this.#router.initialNavigation();
       return true;
@@ -120,15 +116,6 @@ export class AppComponent {
 
   async #findBrand(): Promise<void> {
     await this.#brand.find(Number(environment.companyId ?? 0) || Number(await this.#session.getCompanyId()));
-  }
-
-  /** A menu that can't be built costs the menu, not the application. */
-  async #configureMenu(): Promise<void> {
-    try {
-      await Configure.configureMenu(this.#session, this.#menus, this.#media);
-    } catch (error) {
-      console.error("The menu could not be built.", error);
-    }
   }
 
   /** Puts on the page what its style sheet distinguishes. */

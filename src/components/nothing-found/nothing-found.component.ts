@@ -1,29 +1,16 @@
 import { Component, inject } from "@angular/core";
-import { MatIcon } from "@angular/material/icon";
 
+import { MessageComponent } from "~/components/message/message.component";
 import { Texts } from "~/providers/texts";
 
 /** Stands in the place of a list that is empty. */
 @Component({
   selector: "zep-nothing-found",
-  imports: [MatIcon],
-  template: `
-    <mat-icon svgIcon="warning" />
-    {{ texts.get("LCOD_LBL_NO_DATA_FOUND") }}
-  `,
+  imports: [MessageComponent],
+  template: `<zep-message icon="warning" [title]="texts.get('LCOD_LBL_NO_DATA_FOUND')" />`,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      justify-content: center;
-      gap: 8px;
-      padding: 16px;
-      font: var(--mat-sys-title-large);
-    }
-
-    mat-icon {
-      color: var(--mat-sys-on-surface-variant);
+      display: block;
     }
   `,
 })

@@ -1,34 +1,17 @@
 import { Component, inject } from "@angular/core";
-import { MatIcon } from "@angular/material/icon";
 
+import { MessageComponent } from "~/components/message/message.component";
 import { Texts } from "~/providers/texts";
 
 /** Stands at the addresses of pages that don't exist yet. */
 @Component({
   selector: "later-page",
-  imports: [MatIcon],
-  template: `
-    <mat-icon svgIcon="construction" />
-    <p>{{ texts.own("later") }}</p>
-  `,
+  imports: [MessageComponent],
+  template: `<zep-message icon="construction" [title]="texts.own('later')" />`,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      justify-content: center;
-      gap: 8px;
-      min-height: 100%;
-      padding: 16px;
-      box-sizing: border-box;
-      background: var(--mat-sys-surface-container-low);
-      color: var(--mat-sys-on-surface-variant);
-    }
-
-    p {
-      margin: 0;
-      font: var(--mat-sys-title-large);
-      color: var(--mat-sys-on-surface);
+      display: block;
+      height: 100%;
     }
   `,
 })

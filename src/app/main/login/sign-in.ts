@@ -1,4 +1,3 @@
-import { BreakpointObserver } from "@angular/cdk/layout";
 import { inject, Service } from "@angular/core";
 import { Router } from "@angular/router";
 
@@ -8,8 +7,8 @@ import { localKeys } from "~/models/storage-keys";
 import { CompanyService } from "~/providers/company-service/company.service";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
 import { LocaleService } from "~/providers/locale-service/locale.service";
+import { MenuSetup } from "~/providers/menu-setup";
 import { MessagingService } from "~/providers/messaging-service/messaging.service";
-import { NavigationService } from "~/providers/navigation-service/navigation.service";
 import { Restart } from "~/providers/restart";
 import { Texts } from "~/providers/texts";
 import { type Account, TokenService } from "~/providers/token-service/token.service";
@@ -22,8 +21,7 @@ export class SignIn {
   readonly #tokens = inject(TokenService);
   readonly #session = inject(TokenStorage);
   readonly #dialogs = inject(LazyDialogs);
-  readonly #menus = inject(NavigationService);
-  readonly #media = inject(BreakpointObserver);
+  readonly #menu = inject(MenuSetup);
   readonly #messages = inject(MessagingService);
   readonly #users = inject(UserService);
   readonly #companies = inject(CompanyService);
@@ -48,9 +46,7 @@ export class SignIn {
   async enter(account: Account): Promise<void> {
     const reply = await this.#tokens.getToken(account);
     if (!(await this.checkKvkkPermission(reply))) return this.#session.cleartokenStorage();
-    await Configure.configureMenu(this.#session, this.#menus, this.#media).catch((error: unknown) =>
-      console.error("The menu could not be built.", error),
-    );
+    await this.#menu.run();
     this.#messages.requestPermission();
     this.#users.addAndUpdateUserDevice();
     await this.navigatePage();
