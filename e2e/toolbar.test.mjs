@@ -32,6 +32,21 @@ test("A notification is copied, and the page's hint opens", async (t) => {
   await page.getByRole("dialog", { name: "İpucu" }).getByText("aktif arızalar en üstte yer alır").waitFor();
 });
 
+test("On a phone on its side the latest notifications and a notice hide nothing that is needed", async (t) => {
+  const page = await open(t, "/faults", { user, size: { width: 844, height: 390 } });
+  const bell = page.getByRole("button", { name: "Bildirimler: 5" });
+  await bell.click();
+  await page.getByRole("link", { name: "Tüm Bildirimler" }).click({ timeout: 2000 });
+  await page.waitForURL("/notification");
+
+  await bell.click();
+  await page.getByRole("dialog", { name: "Bildirimler" }).getByRole("button").first().click();
+  await page.getByText("Metin panoya kopyalandı.").waitFor();
+  await page.mouse.click(5, 200);
+  await page.getByRole("button", { name: "Menü" }).click({ timeout: 2000 });
+  await page.getByRole("dialog", { name: "Menü" }).waitFor();
+});
+
 test("A sign-out leaves no token, user or position behind", async (t) => {
   const page = await open(t, "/faults", { user, expected: /401/ });
   await page.evaluate(() => window.localStorage.setItem("gpsList", "[39.1, 29.9]"));
@@ -62,17 +77,22 @@ test("Language and unit are switched with the keyboard alone", async (t) => {
   await page.keyboard.press("Enter");
   await page.getByRole("heading", { name: "Fault list" }).waitFor();
 
+  const chooseUnit = async () => {
+    await press("Enter", "Profile");
+    await press("ArrowDown", "English");
+    await press("ArrowDown", "Switch unit");
+    await press("ArrowRight", "Genel Müdürlük");
+    await press("Enter", "OK");
+  };
   await userButton(page).focus();
-  await press("Enter", "Profile");
-  await press("ArrowDown", "English");
-  await press("ArrowDown", "Switch unit");
-  await press("ArrowRight", "Genel Müdürlük");
-  await press("Enter", "OK");
+  await chooseUnit();
+  await press("Escape", "Elif Yıldırım");
+  await chooseUnit();
   await page.keyboard.press("Shift+Tab");
   await page.keyboard.type("sandbox");
   await page.keyboard.press("Enter");
   await userButton(page).getByText("Genel Müdürlük").waitFor();
-  assert.equal(await page.getByRole("heading").textContent(), "Fault list");
+  assert.equal(await page.getByRole("heading", { level: 1 }).textContent(), "Fault list");
 });
 
 const userButton = (page) => page.getByRole("button", { name: /^Elif Yıldırım/ });

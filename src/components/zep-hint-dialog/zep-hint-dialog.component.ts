@@ -48,6 +48,11 @@ import { Texts } from "~/providers/texts";
     h2 {
       flex: 1;
     }
+
+    /* The dialog ends above the lower edge of the window. */
+    mat-dialog-content {
+      max-height: calc(100dvh - 6rem - 80px);
+    }
   `,
 })
 export class ZepHintDialogComponent {

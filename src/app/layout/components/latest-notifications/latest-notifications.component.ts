@@ -139,7 +139,8 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
       box-sizing: border-box;
       width: min(400px, 100vw - 16px);
       min-height: 200px;
-      max-height: 100%;
+      /* What is free below the bar. */
+      max-height: calc(100dvh - 72px);
       overflow: auto;
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
