@@ -1,4 +1,4 @@
-import { Component, computed, inject, resource, type Signal, signal } from "@angular/core";
+import { Component, computed, type ElementRef, inject, resource, type Signal, signal, viewChild } from "@angular/core";
 import { MatDialog } from "@angular/material/dialog";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
@@ -22,6 +22,7 @@ import { UserService } from "~/providers/user-service/user.service";
   imports: [BusyBarComponent, CutTextDirective, MatDivider, MatIcon, MatMenu, MatMenuItem, MatMenuTrigger, RouterLink],
   template: `
     <button
+      #opener
       type="button"
       class="user"
       [attr.aria-label]="name() || texts.get('LCOD_LBL_USER')"
@@ -215,6 +216,7 @@ export class UserMenuComponent {
   readonly #dialogs = inject(MatDialog);
   readonly #keptNotice = inject(KeptNotice);
   readonly #restart = inject(Restart);
+  private readonly opener = viewChild.required<ElementRef<HTMLElement>>("opener");
 
   readonly #user = this.#session.currentUser;
   protected readonly name = computed(() => [this.#user()?.Name, this.#user()?.SurName].filter(Boolean).join(" "));
@@ -266,6 +268,8 @@ export class UserMenuComponent {
 
   protected changeUnit(unit: Unit): void {
     const data: UnitChangeData = { user: this.#user()!, unit };
-    this.#isSwitching.set(this.#dialogs.open(UnitChange, { data }).componentInstance.loading);
+    // The entry that opens the dialog is gone when it closes.
+    const dialog = this.#dialogs.open(UnitChange, { data, restoreFocus: this.opener().nativeElement });
+    this.#isSwitching.set(dialog.componentInstance.loading);
   }
 }
