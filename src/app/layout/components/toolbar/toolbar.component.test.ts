@@ -7,6 +7,7 @@ import { RouterTestingHarness } from "@angular/router/testing";
 
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { AppWindow } from "~/providers/app-window";
 import { Texts } from "~/providers/texts";
 import { TestSandbox } from "~/testing/sandbox";
 import { ToolbarComponent } from "./toolbar.component";
@@ -38,6 +39,20 @@ describe("ToolbarComponent", () => {
     await page.navigateByUrl(from);
     button("LCOD_LBL_BACK")!.click();
     await vi.waitFor(() => expect(TestBed.inject(Location).path()).toBe(to));
+  });
+
+  it("keeps the title of the page that shows until the next one is there", async () => {
+    const page = await RouterTestingHarness.create("/maps");
+    const title = () => document.querySelector("h1")!.textContent;
+    const appWindow = TestBed.inject(AppWindow);
+    appWindow.setPage("Map");
+    await page.navigateByUrl("/faults");
+    expect(title()).toBe("Map");
+    appWindow.setPage("Faults");
+    await page.fixture.whenStable();
+    expect(title()).toBe("Map");
+    await page.navigateByUrl("/faults?tab=2");
+    expect(title()).toBe("Faults");
   });
 
   it("has buttons for the drawers that the settings put at the right", async () => {

@@ -1,5 +1,5 @@
 import { Location } from "@angular/common";
-import { Component, computed, inject } from "@angular/core";
+import { Component, computed, inject, untracked } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
@@ -37,7 +37,7 @@ const starts = ["/", "/login", "/maps"];
     <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_BACK')" (click)="backClicked()">
       <mat-icon svgIcon="arrow_back" />
     </button>
-    <h1 zepCutText>{{ window.pageTitle() }}</h1>
+    <h1 zepCutText>{{ title() }}</h1>
     <latest-notifications canCopy />
     <hint-button />
     <span class="separator"></span>
@@ -119,13 +119,19 @@ const starts = ["/", "/login", "/maps"];
 })
 export class ToolbarComponent {
   protected readonly texts = inject(Texts);
-  protected readonly window = inject(AppWindow);
   protected readonly brand = inject(Brand);
+  readonly #window = inject(AppWindow);
   readonly #router = inject(Router);
   readonly #location = inject(Location);
   readonly #drawers = inject(Drawers);
   readonly #settings = inject(LayoutSettingsService).settings;
   readonly #layout = computed(() => this.#settings().layout);
+
+  /** That of the page that shows. The window's title names the next one while it is still on its way. */
+  protected readonly title = computed(() => {
+    this.#router.lastSuccessfulNavigation();
+    return untracked(this.#window.pageTitle);
+  });
 
   /** The side bar, which shows the logo otherwise, isn't there. */
   protected readonly hasLogo = computed(() => this.#layout().navbar.hidden || this.#layout().navbar.position === "top");
