@@ -72,7 +72,8 @@ import { NavigationRowsComponent } from "./navigation-rows.component";
 
     .panel {
       width: 280px;
-      max-height: 100%;
+      /* What is free below the bar. */
+      max-height: calc(100dvh - 56px);
       overflow: auto;
       background: var(--mat-sys-surface);
       border: 1px solid var(--mat-sys-outline-variant);
