@@ -35,6 +35,9 @@ test("Users come out in their language", async (t) => {
   await signIn(page, "carmen.ruiz@dvn.example.com");
   await page.getByText("Esta página llegará con una versión posterior.").waitFor();
   assert.equal(new URL(page.url()).pathname, "/faults");
+  // The page that signed them in would wait for ever.
+  await page.goBack();
+  assert.equal(page.url(), "about:blank");
 });
 
 test("Nothing gets past the consent but the consent", async (t) => {

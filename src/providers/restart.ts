@@ -9,8 +9,9 @@ export class Restart {
     this.#window.location.reload();
   }
 
-  /** At another address of the application. */
-  at(path: string): void {
-    this.#window.location.assign(path);
+  /** At another address of the application. With `replaceUrl` there is no way back to the page that shows. */
+  at(path: string, { replaceUrl = false } = {}): void {
+    if (replaceUrl) this.#window.location.replace(path);
+    else this.#window.location.assign(path);
   }
 }

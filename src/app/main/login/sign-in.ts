@@ -71,7 +71,7 @@ export class SignIn {
     Configure.beforeLoginUrl = "";
     const language = await this.#session.getCurrentLanguage();
     if (language && language !== this.#texts.currentLanguage) {
-      this.#restart.at(page);
+      this.#restart.at(page, { replaceUrl: true });
       // The sign-in goes on until the new page is there.
       return new Promise(() => undefined);
     }

@@ -118,7 +118,7 @@ export class UnitChange {
   /** The user stays on the page, unless it shows one record: that belongs to the unit which was left. */
   #startAnew(): void {
     const { params } = pageOf(this.#router.routerState.snapshot.root);
-    if (Object.keys(params).length) this.#restart.at("/home");
+    if (Object.keys(params).length) this.#restart.at("/home", { replaceUrl: true });
     else this.#restart.here();
   }
 }
