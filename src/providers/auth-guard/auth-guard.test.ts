@@ -36,6 +36,7 @@ describe("AuthGuard", () => {
           page("reset-password"),
           { path: "login", component: Page },
           { path: "no-access", component: Page },
+          { path: "**", redirectTo: "/maps" },
         ]),
       ],
     });
@@ -44,7 +45,7 @@ describe("AuthGuard", () => {
   /** A session as the sign-in leaves it; `minutes` until it ends. */
   function keep(rights: number[], { minutes = 5, companyId = "29" } = {}) {
     const end = format(Date.now() + minutes * 60_000, "yyyy/MM/dd HH:mm:ss");
-    const session = { token: "abc", userRole: rights.map(String), tokenExpiredTime: end, companyId };
+    const session = { token: Configure.UserToken, userRole: rights.map(String), tokenExpiredTime: end, companyId };
     for (const [key, value] of Object.entries(session)) localStorage.setItem(`session.${key}`, JSON.stringify(value));
   }
 
@@ -76,6 +77,13 @@ describe("AuthGuard", () => {
     expect(localStorage.getItem("session.token")).toBeNull();
   });
 
+  it("starts anew at the wanted page when another window has signed somebody in", async () => {
+    keep([41]);
+    localStorage.setItem("session.token", '"another"');
+    void landing("/maps?tab=1");
+    await vi.waitFor(() => expect(back.restarts).toEqual(["/maps?tab=1"]));
+  });
+
   it("takes users of any company where none is configured", async () => {
     const { companyId } = environment;
     environment.companyId = null;
@@ -88,6 +96,7 @@ describe("AuthGuard", () => {
     { rights: [41, 53], menu: [], asked: "/products", lands: "/products" },
     { rights: [41, 153], menu: [], asked: "/products", lands: "/maps" },
     { rights: [8], menu: ["/maps", "/products", "/faults"], asked: "/maps", lands: "/faults" },
+    { rights: [8], menu: ["/gone", "/faults"], asked: "/maps", lands: "/faults" },
     { rights: [], menu: ["/maps", "/faults"], asked: "/maps", lands: "/no-access" },
   ])("leads a user with the rights $rights from $asked to $lands", async ({ rights, menu, asked, lands }) => {
     keep(rights);
@@ -104,8 +113,8 @@ describe("AuthGuard", () => {
   });
 
   it("has each visit recorded, but never the key to a new password", async () => {
-    keep([41]);
     back.signIn("admin@example.com");
+    keep([41]);
     const actions = back.sandbox.db.source("auth", "UserAction");
     const before = actions.all().length;
     vi.useFakeTimers({ toFake: ["setTimeout"] });

@@ -4,6 +4,8 @@ import {
   type CanActivateFn,
   GuardsCheckEnd,
   NavigationCancel,
+  NavigationEnd,
+  NavigationSkipped,
   Router,
   type RouterStateSnapshot,
   type UrlTree,
@@ -16,6 +18,7 @@ import { Configure } from "~/models/configure";
 import { QueryBuilder } from "~/models/query-builder";
 import { AppWindow } from "~/providers/app-window";
 import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { Restart } from "~/providers/restart";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 import { UserActionService } from "~/providers/user-action-service/user-action.service";
 
@@ -40,21 +43,25 @@ export class AuthGuard {
   readonly #actions = inject(UserActionService);
   readonly #menus = inject(NavigationService);
   readonly #window = inject(AppWindow);
+  readonly #restart = inject(Restart);
   /** The right that the last test has found, for the record. */
   #found?: string;
-  /** Where this user was turned away on the way to an open page. */
-  readonly #refused = new Set<string>();
+  /** Where this user was turned away or sent on the way to an open page. */
+  readonly #tried = new Set<string>();
 
   constructor() {
     this.#actions.setQueryBuilder(new QueryBuilder());
     this.#router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.url, "Success");
       if (event instanceof NavigationCancel) this.#record(event.url, "Failure");
+      // Skipped: the open page is the one that shows.
+      if (event instanceof NavigationEnd || event instanceof NavigationSkipped) this.#tried.clear();
     });
   }
 
   async canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<boolean | UrlTree> {
-    if (!(await this.#session.getToken())) {
+    const token = await this.#session.getToken();
+    if (!token) {
       Configure.beforeLoginUrl = window.location.pathname;
       return this.#router.parseUrl("/login");
     }
@@ -65,11 +72,16 @@ export class AuthGuard {
       return new Promise(() => undefined);
     }
 
+    if (token !== Configure.UserToken) {
+      // Somebody has signed in in another window. User, menu and token of this one are still those from before.
+      this.#restart.at(state.url, { replaceUrl: true });
+      return new Promise(() => undefined);
+    }
+
     const { ability, title = "" } = route.data as GuardedData;
     if (ability === undefined) return true;
     this.#found = (await this.#session.getAbilities())?.find((held) => held === String(ability));
     if (!this.#found) return this.#openPage(state.url);
-    this.#refused.clear();
     this.#window.setBrand((await this.#session.getCompanyId()) === "29" ? "Halvane" : "ZEP");
     this.#window.setPage(title);
     return true;
@@ -83,10 +95,14 @@ export class AuthGuard {
 
   /** The live map or, for whoever lacks the right to it, the first page of the menu that is open to them. */
   async #openPage(refused: string): Promise<UrlTree> {
-    this.#refused.add(refused.split(/[?#]/)[0]);
     const canSeeMap = (await this.#session.getAbilities())?.includes(String(Abilities.mapView));
-    const pages = canSeeMap ? ["/maps"] : this.#menus.getFlatNavigation().map(({ url }) => url);
-    return this.#router.parseUrl(pages.find((url) => url && !this.#refused.has(url)) ?? "/no-access");
+    if (canSeeMap) return this.#router.parseUrl("/maps");
+    this.#tried.add(refused.split(/[?#]/)[0]);
+    const pages = this.#menus.getFlatNavigation().map(({ url }) => url);
+    const page = pages.find((url) => url && !this.#tried.has(url)) ?? "/no-access";
+    // An entry may lead to no page at all and so back here.
+    this.#tried.add(page);
+    return this.#router.parseUrl(page);
   }
 
   #record(url: string, AttemptStatus: "Success" | "Failure"): void {
