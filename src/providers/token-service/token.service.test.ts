@@ -79,6 +79,14 @@ describe("signing in", () => {
     expect([await session().hasConsent(), await session().hasExpired()]).toEqual([false, true]);
   });
 
+  it("takes no unreadable expiry for one to come, nor anything else for a text or a list", async () => {
+    await signIn("admin@example.com");
+    for (const key of ["tokenExpiredTime", "userRole"]) localStorage.setItem(`session.${key}`, '"soon"');
+    localStorage.setItem("session.currentLanguage", "{}");
+    expect([await session().hasExpired(), await session().getAbilities()]).toEqual([true, undefined]);
+    expect(await session().getCurrentLanguage()).toBeUndefined();
+  });
+
   it("leaves nothing of the session on the device when it ends", async () => {
     await signIn("admin@example.com", { status: true });
     await settled();

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from "@angular/core";
-import { addSeconds, format, isPast } from "date-fns";
+import { addSeconds, format, isPast, isValid } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 
 import type { Menu, TokenClaims } from "~/models/auth/records";
@@ -50,20 +50,20 @@ export class TokenStorage {
     void this.getUser().then((user) => user && this.#currentUser.set(user));
   }
 
-  readonly getToken = () => this.#store.get<string>(sessionKeys.token);
-  readonly getExpiredTime = () => this.#store.get<string>(sessionKeys.tokenExpiredTime);
-  readonly getCompanyId = () => this.#store.get<string>(sessionKeys.companyId);
-  readonly getAbilities = () => this.#store.get<string[]>(sessionKeys.userRole);
-  readonly getUserId = () => this.#store.get<string>(sessionKeys.userId);
-  readonly getUnitId = () => this.#store.get<string>(sessionKeys.unitId);
-  readonly getkvkkPermissionId = () => this.#store.get<string>(sessionKeys.kvkkPermissionId);
+  readonly getToken = () => this.#text(sessionKeys.token);
+  readonly getExpiredTime = () => this.#text(sessionKeys.tokenExpiredTime);
+  readonly getCompanyId = () => this.#text(sessionKeys.companyId);
+  readonly getAbilities = () => this.#list<string>(sessionKeys.userRole);
+  readonly getUserId = () => this.#text(sessionKeys.userId);
+  readonly getUnitId = () => this.#text(sessionKeys.unitId);
+  readonly getkvkkPermissionId = () => this.#text(sessionKeys.kvkkPermissionId);
   readonly getUser = () => this.#store.get<User>(sessionKeys.user);
-  readonly getUserEmail = () => this.#store.get<string>(sessionKeys.userEmail);
+  readonly getUserEmail = () => this.#text(sessionKeys.userEmail);
   readonly getRemindmeStatus = () => this.#store.get<boolean>(sessionKeys.remindMe);
-  readonly getMenuList = () => this.#store.get<Menu[]>(sessionKeys.menuList);
-  readonly getLanguageList = () => this.#store.get<Language[]>(sessionKeys.languageList);
-  readonly getCurrentLanguage = () => this.#store.get<string>(sessionKeys.currentLanguage);
-  readonly getDefaultLanguage = () => this.#store.get<string>(sessionKeys.defaultLanguage);
+  readonly getMenuList = () => this.#list<Menu>(sessionKeys.menuList);
+  readonly getLanguageList = () => this.#list<Language>(sessionKeys.languageList);
+  readonly getCurrentLanguage = () => this.#text(sessionKeys.currentLanguage);
+  readonly getDefaultLanguage = () => this.#text(sessionKeys.defaultLanguage);
 
   readonly storeMenuList = (menuList: Menu[]) => this.#store.set(sessionKeys.menuList, menuList);
   readonly storeUserEmail = (email: string) => this.#store.set(sessionKeys.userEmail, email);
@@ -141,8 +141,8 @@ export class TokenStorage {
   }
 
   async hasExpired(): Promise<boolean> {
-    const end = await this.getExpiredTime();
-    return !end || isPast(new Date(end));
+    const end = new Date((await this.getExpiredTime()) ?? "");
+    return !isValid(end) || isPast(end);
   }
 
   /** Whether the user has agreed to the processing of personal data. */
@@ -155,5 +155,17 @@ export class TokenStorage {
     for (const key of sessionOnly) await this.#store.remove(key);
     localStorage.removeItem(localKeys.gpsList);
     this.#restart.here();
+  }
+
+  // What is stored may be of any kind. One entry of the wrong kind must not keep the whole application shut.
+
+  async #text(key: SessionKey): Promise<string | undefined> {
+    const value = await this.#store.get<unknown>(key);
+    return typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+  }
+
+  async #list<T>(key: SessionKey): Promise<T[] | undefined> {
+    const value = await this.#store.get<unknown>(key);
+    return Array.isArray(value) ? (value as T[]) : undefined;
   }
 }
