@@ -22,6 +22,19 @@ for (const { what, answer, reason } of [
     await signInShows(page);
   });
 
+test("A browser that stores nothing is named instead of an empty window", async (t) => {
+  const page = await open(t, "/config.json", { expected: /SecurityError/ });
+  await page.addInitScript(() =>
+    Object.defineProperty(window, "localStorage", {
+      get: () => {
+        throw new DOMException("Access is denied for this document.", "SecurityError");
+      },
+    }),
+  );
+  await page.goto("/");
+  await page.getByRole("alert").getByText("site verilerine (çerezlere) izin verin").waitFor();
+});
+
 test("While a back end is silent the page waits visibly, then says so, and another try helps", async (t) => {
   sandbox.switches.next({ path: "/Translations", never: true });
   const page = await open(t, "/");

@@ -3,6 +3,7 @@ import { Component, computed, DOCUMENT, effect, inject, resource, untracked } fr
 import { Router } from "@angular/router";
 
 import { environment } from "~/environments/environment";
+import { canStore } from "~/models/can-store";
 import { HttpError } from "~/models/http-error";
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { FailureComponent } from "~/components/failure/failure.component";
@@ -31,7 +32,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
   imports: [BusyBarComponent, FailureComponent, VerticalLayout1Component],
   template: `
     @if (start.error(); as error) {
-      <zep-failure [title]="texts.own('startFailed')" [reason]="settingsReason(error)" (retry)="start.reload()" />
+      <zep-failure [title]="texts.own('startFailed')" [reason]="startReason(error)" (retry)="start.reload()" />
     } @else if (isShown() && pages.isFirst()) {
       <zep-failure [title]="texts.own('pageFailed')" (retry)="pages.retry()" />
     } @else if (isShown()) {
@@ -76,6 +77,8 @@ export class AppComponent {
 
   protected readonly start = resource({
     loader: async () => {
+      // Nobody could stay signed in.
+      if (!canStore()) throw new Error("The browser refuses to store anything.");
       await this.locale.init();
       await this.#config.load();
       void this.#findBrand();
@@ -107,7 +110,8 @@ export class AppComponent {
     this.#dressBody();
   }
 
-  protected settingsReason(error: Error): string {
+  protected startReason(error: Error): string {
+    if (!canStore()) return this.texts.own("storageRefused");
     const failure = error.cause ?? error;
     if (failure instanceof HttpError && failure.status === 404) return this.texts.own("settingsMissing");
     if (failure instanceof HttpError && failure.status === 200) return this.texts.own("settingsUnreadable");

@@ -1,6 +1,7 @@
 import { DOCUMENT, effect, inject, Service, signal } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 
+import { canStore } from "~/models/can-store";
 import { CompanyAssets } from "~/models/company-assets";
 import { localKeys } from "~/models/storage-keys";
 import type { CompanyBrandInfo } from "~/models/system/records";
@@ -18,7 +19,7 @@ export class Brand {
   readonly #events = inject(PubSubService);
   readonly #themes = inject(ThemeService);
   readonly #window = inject(AppWindow);
-  readonly #code = signal(localStorage.getItem(localKeys.company) || DEFAULT_BRAND);
+  readonly #code = signal((canStore() && localStorage.getItem(localKeys.company)) || DEFAULT_BRAND);
 
   /** The brand's code; as long as none is known, that of the maker. */
   readonly code = this.#code.asReadonly();

@@ -24,6 +24,11 @@ export const ownTexts = {
     en: "The settings file (config.json) can't be read.",
     es: "No se puede leer el archivo de configuración (config.json).",
   },
+  storageRefused: {
+    tr: "Tarayıcı bu sitenin veri saklamasına izin vermiyor. Tarayıcı ayarlarında site verilerine (çerezlere) izin verin.",
+    en: "The browser doesn't let this site store data. Allow site data (cookies) in the browser's settings.",
+    es: "El navegador no permite que este sitio guarde datos. Permita los datos del sitio (cookies) en los ajustes del navegador.",
+  },
   textsFailed: { tr: "Metinler okunamadı", en: "The texts could not be read", es: "No se pudieron leer los textos" },
   noAnswer: {
     tr: "Sunucu {seconds} saniye içinde yanıt vermedi.",

@@ -1,0 +1,8 @@
+/** Whether the browser lets this site keep anything. Where it doesn't, every access to a storage throws. */
+export function canStore(): boolean {
+  try {
+    return Boolean(window.localStorage && window.sessionStorage);
+  } catch {
+    return false;
+  }
+}
