@@ -54,6 +54,14 @@ describe("the page for a new password", () => {
     expect(changed()).toBeNull();
   });
 
+  it("leaves people alone who have left before the link is checked", async () => {
+    back.sandbox.switches.next({ path: "/CheckToken", delay: 300, status: 200, body: '"Token has expired"' });
+    const page = await openPage("/reset-password?token=abc");
+    await TestBed.inject(Router).navigateByUrl("/login");
+    await new Promise((done) => setTimeout(done, 800));
+    expect(await page.getAllHarnesses(MatDialogHarness)).toHaveLength(0);
+  });
+
   it.each([
     ["has expired", () => link(-1)],
     ["can't be read", () => "abc"],

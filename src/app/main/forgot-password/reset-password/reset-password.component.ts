@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from "@angular/core";
+import { Component, computed, DestroyRef, effect, inject, signal } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { form, FormRoot, minLength, pattern, required, validate } from "@angular/forms/signals";
 import { MatIcon } from "@angular/material/icon";
@@ -67,6 +67,7 @@ export class ResetPasswordComponent {
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #router = inject(Router);
+  readonly #destroyRef = inject(DestroyRef);
 
   /** The key to the new password, as it stands in the address. */
   readonly #token = toSignal(inject(ActivatedRoute).queryParamMap.pipe(map((query) => query.get("token") ?? "")), {
@@ -125,7 +126,8 @@ export class ResetPasswordComponent {
   /** A check that fails is no reason to keep anybody from trying. */
   async #check(token: string): Promise<void> {
     const answer = await this.#auth.checkToken(token).catch(() => "");
-    if (answer === "Token has expired") await this.openErrorDialog();
+    // Who has left the page by then is busy with something else.
+    if (answer === "Token has expired" && !this.#destroyRef.destroyed) await this.openErrorDialog();
   }
 }
 
