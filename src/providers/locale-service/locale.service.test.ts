@@ -29,6 +29,11 @@ describe("LocaleService", () => {
     expect(texts.get("LCOD_LBL_NOBODY_KNOWS")).toBe("LCOD_LBL_NOBODY_KNOWS");
   });
 
+  it("shows the company's texts where the user's language has none yet", async () => {
+    const { texts } = await start({ defaultLanguage: "en", currentLanguage: "fr" });
+    await vi.waitFor(() => expect(texts.get("LCOD_LBL_ADD")).toBe("Add"));
+  });
+
   it("says when the texts can't be read, and tries again by itself", async () => {
     back.sandbox.switches.next({ path: "Translations", status: 503 });
     vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });

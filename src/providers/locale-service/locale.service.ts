@@ -5,6 +5,7 @@ import { inject, Service, signal } from "@angular/core";
 import { setDefaultOptions } from "date-fns";
 import { enUS, es, tr } from "date-fns/locale";
 
+import type { Translation } from "~/models/system/records";
 import { Texts } from "~/providers/texts";
 import { TokenStorage } from "~/providers/token-storage/token-storage.service";
 import { TranslationService } from "~/providers/translation-service/translation.service";
@@ -55,7 +56,7 @@ export class LocaleService {
   /** Reads the texts without making anybody wait for them, again and again until they are there. */
   loadTranslations(language: string): void {
     clearTimeout(this.#nextTry);
-    this.#translations.getTranslate(language).then(
+    this.#readTexts(language).then(
       (rows) => {
         // Of several rows for a key the first counts.
         this.#texts.setTable(language, Object.fromEntries(rows.toReversed().map((row) => [row.Code, row.Value])));
@@ -66,5 +67,12 @@ export class LocaleService {
         this.#nextTry = setTimeout(() => this.loadTranslations(language), NEXT_TRY);
       },
     );
+  }
+
+  /** A language that nobody has translated yet must not lock its users out: they read the company's. */
+  async #readTexts(language: string): Promise<Pick<Translation, "Code" | "Value">[]> {
+    const rows = await this.#translations.getTranslate(language);
+    const { defaultLanguage } = this.#texts;
+    return rows.length || language === defaultLanguage ? rows : this.#translations.getTranslate(defaultLanguage);
   }
 }
