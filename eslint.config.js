@@ -61,6 +61,7 @@ export default defineConfig(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
+      "@angular-eslint/no-output-on-prefix": "off",
       "@angular-eslint/component-selector": ["error", { type: "element", prefix: "", style: "kebab-case" }],
       "@angular-eslint/directive-selector": ["error", { type: "attribute", prefix: "zep", style: "camelCase" }],
       "no-restricted-globals": [

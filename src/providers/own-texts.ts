@@ -101,6 +101,14 @@ export const ownTexts = {
     en: "The personal data consent text could not be read",
     es: "No se pudo leer el texto de consentimiento de datos personales",
   },
+  required: { tr: "Bu alan zorunludur.", en: "This field is required.", es: "Este campo es obligatorio." },
+  notPicked: {
+    tr: "Listeden bir kayıt seçin.",
+    en: "Choose an entry from the list.",
+    es: "Elija una entrada de la lista.",
+  },
+  invalid: { tr: "Bu değer geçerli değil.", en: "This value is not valid.", es: "Este valor no es válido." },
+  list: { tr: "Listele", en: "Show the list", es: "Mostrar la lista" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -1,0 +1,60 @@
+import {
+  booleanAttribute,
+  computed,
+  Directive,
+  effect,
+  inject,
+  input,
+  type ModelSignal,
+  output,
+  viewChild,
+} from "@angular/core";
+import type { FormValueControl, ValidationError } from "@angular/forms/signals";
+import { MatInput } from "@angular/material/input";
+
+import { Texts } from "~/providers/texts";
+
+/** The kinds of errors that have a text of their own. */
+const ownErrors = ["required", "notPicked"] as const;
+
+/**
+ * What all form widgets have in common. A widget works inside a signal form, `<zep-x [formField]="form.Name" />`, which
+ * sets all inputs but the label, and alone, `<zep-x [(value)]="name" />`. While it is read only it shows its value
+ * without a frame.
+ */
+@Directive({ host: { "[class.zep-reading]": "readonly()" } })
+export abstract class FormWidget<T> implements FormValueControl<T> {
+  abstract readonly value: ModelSignal<T>;
+
+  /** Key of the text that names the field; a text that is no key is shown as it is. */
+  readonly label = input("");
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly required = input(false, { transform: booleanAttribute });
+  readonly touched = input(false);
+  readonly errors = input<readonly ValidationError[]>([]);
+  /** The user has left the field. */
+  readonly touch = output();
+
+  protected readonly texts = inject(Texts);
+  protected readonly labelText = computed(() => this.texts.get(this.label()));
+  /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
+  protected readonly error = computed(() => {
+    const [first] = this.touched() && !this.readonly() ? this.errors() : [];
+    return first && (first.message ?? this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid"));
+  });
+
+  /** The text box of the widget, if it has one, shows the error, too. */
+  protected readonly textBox = viewChild(MatInput);
+
+  constructor() {
+    effect(() => {
+      const isErrorState = () => !!this.error();
+      isErrorState();
+      const box = this.textBox();
+      if (!box) return;
+      box.errorStateMatcher = { isErrorState };
+      box.updateErrorState();
+    });
+  }
+}
