@@ -115,6 +115,7 @@ export const ownTexts = {
   search: { tr: "Ara", en: "Search", es: "Buscar" },
   searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
   clearField: { tr: "{field}: temizle", en: "{field}: clear", es: "{field}: vaciar" },
+  pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
