@@ -116,6 +116,7 @@ export const ownTexts = {
   searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
   clearField: { tr: "{field}: temizle", en: "{field}: clear", es: "{field}: vaciar" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
+  recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
