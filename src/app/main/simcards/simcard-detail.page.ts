@@ -3,6 +3,7 @@ import { FormField, required } from "@angular/forms/signals";
 
 import { BaseDetailPageComponent } from "~/components/base/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
+import { ZepPhonePickerComponent } from "~/components/zep-phone-picker/zep-phone-picker.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import { Abilities } from "~/models/abilities";
 import { CheckPhoneNumber } from "~/models/check-phone-number";
@@ -13,10 +14,10 @@ import { SimcardService } from "~/providers/simcard-service/simcard.service";
 /** One SIM card. Which unit carries it is set with the unit. */
 @Component({
   selector: "simcard-detail",
-  imports: [FormField, ZepDetailPageComponent, ZepTextFieldComponent],
+  imports: [FormField, ZepDetailPageComponent, ZepPhonePickerComponent, ZepTextFieldComponent],
   template: `
     <zep-detail-page [page]="this">
-      <zep-text-field label="LCOD_LBL_PHONE_NUMBER" [formField]="form.TelNo" />
+      <app-zep-phone-picker [formField]="form.TelNo" />
       <zep-text-field label="LCOD_LBL_IMSI" icon="sim_card" [formField]="form.Imsi" />
       @if (!isEditing()) {
         <zep-text-field
