@@ -5,6 +5,7 @@ import { MatInput } from "@angular/material/input";
 import type { CountryCode } from "libphonenumber-js/min";
 
 import { FormWidget } from "~/components/form-widget/form-widget";
+import { hasLeft } from "~/components/form-widget/has-left";
 import { countryIn, flagOf } from "./countries";
 import { CountrySearchComponent } from "./country-search.component";
 import { enterNumber, exampleNumber, type PhoneEntry, readableNumber, showNumber } from "./phone-number";
@@ -58,8 +59,8 @@ export class ZepPhonePickerComponent extends FormWidget<string | null> {
   }
 
   /** On the way from the number to its country the user is still here. */
-  protected leave({ currentTarget, relatedTarget }: FocusEvent): void {
-    if ((currentTarget as Element).contains(relatedTarget as Node | null)) return;
+  protected leave(event: FocusEvent): void {
+    if (!hasLeft(event)) return;
     const { number, country } = this.entry();
     if (number) this.entry.set(showNumber(number, country));
     this.touch.emit();
