@@ -21,6 +21,12 @@ export default async function bench() {
     2500,
   );
 
+  const { workInLongList } = await import("./bench/list.mjs");
+  const list = await workInLongList();
+  report("List page: compressed scripts", [list.scripts / 1000], 350, "kB");
+  report("  new rows among 100,000 after a press", list.presses, 300);
+  report("  longest task while working in it", [list.longestTask], 50);
+
   const small = await startSandbox(300);
   report("Sandbox with 300 vehicles: start", [small.time], 2000);
   small.stop();

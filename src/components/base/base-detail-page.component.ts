@@ -122,7 +122,10 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   async #send<Fields extends object>(fields: Fields, how: RecordForm<T, Fields>): Promise<void> {
     const problem = how.check?.(fields);
-    if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
+    if (problem) {
+      this.#notices.showSnackBar("error", this.texts.get(problem));
+      return;
+    }
     const body = how.body(fields, this.record());
     try {
       this.#service();

@@ -9,6 +9,7 @@ import type { ListDefinition } from "~/components/base/list-definition";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
 import type { Workbook } from "~/models/event/records";
+import { QueryBuilder } from "~/models/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { ExportService } from "~/providers/export-service/export.service";
 import { SimcardService } from "~/providers/simcard-service/simcard.service";
@@ -40,34 +41,106 @@ describe("a list page", () => {
 
   async function open() {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter([])] });
-    const reads = vi.spyOn(TestBed.inject(SimcardService), "fetch");
+    const service = TestBed.inject(SimcardService);
+    const { dataList } = await service.setQueryBuilder(new QueryBuilder()).fetch();
+    const reads = vi.spyOn(service, "fetch");
     const fixture = TestBed.createComponent(CardsPage);
     const list = await TestbedHarnessEnvironment.loader(fixture).getHarness(ZepListPageHarness);
-    const [table, paginator] = [await list.getTable(), await list.getPaginator()];
-    return { page: fixture.componentInstance, list, table, paginator, reads };
+    return {
+      page: fixture.componentInstance,
+      list,
+      getPhones: async () => (await list.getTable()).getColumn(),
+      getRange: async () => (await list.getPaginator()).getRange(),
+      reads,
+      /** The numbers of all cards that the company has. */
+      phones: dataList.map(({ TelNo }) => TelNo).sort(),
+    };
   }
 
-  const cards = () => back.sandbox.db.source("system", "Simcard").rows;
-
   it("sends one read for each step of its user", async () => {
-    const { list, table, paginator, reads } = await open();
-    const total = cards().length;
-    expect([await table.getRows().then((rows) => rows.length), await paginator.getRange()]).toEqual([
-      25,
-      `1 – 25 / ${total}`,
-    ]);
-    await paginator.goOn();
-    expect(await paginator.getRange()).toBe(`26 – ${Math.min(50, total)} / ${total}`);
-    await table.sort("Phone");
-    const phones = cards()
-      .map(({ TelNo }) => TelNo as string)
-      .sort();
-    expect(await table.getColumn()).toEqual(phones.slice(25, 50));
+    const { list, getPhones, getRange, reads, phones } = await open();
+    const total = phones.length;
+    expect([(await getPhones()).length, await getRange()]).toEqual([25, `1 – 25 / ${total}`]);
+    await (await list.getPaginator()).goOn();
+    expect(await getRange()).toBe(`26 – ${Math.min(50, total)} / ${total}`);
+    await (await list.getTable()).sort("Phone");
+    expect(await getPhones()).toEqual(phones.slice(25, 50));
     await list.search("7");
-    const found = phones.filter((phone) => phone.includes("7"));
-    expect(await table.getColumn()).toEqual(found.slice(0, 25));
+    expect(await getPhones()).toEqual(phones.filter((phone) => phone.includes("7")).slice(0, 25));
     await list.clearFilter();
-    expect(await table.getColumn()).toEqual(phones.slice(0, 25));
+    expect(await getPhones()).toEqual(phones.slice(0, 25));
     expect(reads).toHaveBeenCalledTimes(5);
+  });
+
+  it("keeps its own condition whatever the user looks for, in the workbook, too", async () => {
+    const { page, list, getPhones, phones } = await open();
+    const workbooks: Workbook[] = [];
+    vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockImplementation((book) => void workbooks.push(book));
+    const [wanted, other] = phones;
+    page.own.set(`TelNo eq '${wanted}'`);
+    const shown = [await getPhones()];
+    await list.search(wanted.slice(0, 4));
+    shown.push(await getPhones());
+    await list.clearFilter();
+    shown.push(await getPhones());
+    expect(shown).toEqual([[wanted], [wanted], [wanted]]);
+    await list.search(other);
+    await (await list.getActions()).choose("LCOD_LBL_EXPORT_AS_EXCEL");
+    await vi.waitFor(() => expect(workbooks).toHaveLength(1));
+    expect(workbooks[0].Sheets["Cards"]["Phone"]).toEqual([wanted]);
+  });
+
+  it("finds exactly what was typed", async () => {
+    const { list, getPhones } = await open();
+    const texts = ["O'Brien & Co #1 100%+", "Işık", "a or b"];
+    for (const [index, Imsi] of texts.entries()) {
+      back.sandbox.db.create("system", "Simcard", { TelNo: `+1000${index}`, Imsi });
+    }
+    for (const [index, text] of texts.entries()) {
+      await list.fill("Imsi", text);
+      await list.applyFilter();
+      expect(await getPhones()).toEqual([`+1000${index}`]);
+    }
+  });
+
+  it("says when its rows can't be read, and reads them again", async () => {
+    const { page, list, getPhones } = await open();
+    back.sandbox.switches.next({ path: "Simcards", status: 500, times: 1 });
+    page.getEntities();
+    const failure = await list.getFailure();
+    expect(await failure!.text()).toContain("Liste okunamadı");
+    await list.retry();
+    expect(await list.getFailure()).toBeNull();
+    expect(await getPhones()).toHaveLength(25);
+  });
+
+  it("never shows an earlier answer in the place of a newer one", async () => {
+    const { page, getPhones, phones } = await open();
+    back.sandbox.switches.next({ path: "Simcards", delay: 300, times: 1 });
+    page.getEntities();
+    TestBed.tick();
+    page.queryBuilder.setFilter(`TelNo eq '${phones[0]}'`);
+    page.getEntities();
+    expect(await getPhones()).toEqual([phones[0]]);
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect(await getPhones()).toEqual([phones[0]]);
+  });
+
+  it("goes back to the last rows when those of its page are gone", async () => {
+    const { page, getPhones, getRange, phones } = await open();
+    page.queryBuilder.change2({ pageIndex: 9, pageSize: 25 });
+    page.getEntities();
+    const last = phones.length;
+    const first = Math.floor((last - 1) / 25) * 25;
+    expect(await getPhones()).toHaveLength(last - first);
+    expect(await getRange()).toBe(`${first + 1} – ${last} / ${last}`);
+  });
+
+  it("offers a new record to those who may add one", async () => {
+    Configure.setAbilities([]);
+    const { list } = await open();
+    expect(await list.getAdd()).toBeNull();
+    Configure.setAbilities([String(Abilities.simcardAdd)]);
+    expect(await (await list.getAdd())!.getAttribute("href")).toBe("/new");
   });
 });

@@ -1,7 +1,10 @@
+import { BreakpointObserver } from "@angular/cdk/layout";
 import { Component, inject, input, viewChild } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { RouterLink } from "@angular/router";
+import { map } from "rxjs";
 
 import type { BaseListPageComponent } from "~/components/base/base-list-page.component";
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
@@ -42,6 +45,12 @@ export class ZepListPageComponent<T extends object> {
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
+  /** Phones have no room for the filter's panel, so it isn't made there. */
+  protected readonly isPhone = toSignal(
+    inject(BreakpointObserver)
+      .observe("(width < 600px)")
+      .pipe(map((width) => width.matches)),
+  );
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
 
   protected readonly buttons: readonly FabButton[] = [

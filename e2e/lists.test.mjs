@@ -1,0 +1,64 @@
+import assert from "node:assert/strict";
+import { readFile } from "node:fs/promises";
+import { test } from "node:test";
+
+import { readWorkbook } from "../sandbox/read-workbook.ts";
+import { open, phone, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+const cards = () => sandbox.db.source("system", "Simcard").all();
+
+test("A list is filtered beside its rows, and saved whole as a workbook", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  const rows = page.getByRole("row");
+  await page.getByRole("status").getByText("1 – 25 /").waitFor();
+  await page.getByRole("button", { name: "Telefon numarası" }).click();
+  await page
+    .getByRole("columnheader", { name: "Telefon numarası" })
+    .and(page.locator("[aria-sort=ascending]"))
+    .waitFor();
+
+  const imsi = await rows.nth(3).getByRole("cell").nth(1).textContent();
+  await page.getByRole("textbox", { name: "IMSI" }).fill(imsi.trim());
+  await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
+  await page.getByRole("option", { name: "Özel tarih" }).click();
+  await page.getByRole("textbox", { name: "Başlangıç tarihi" }).fill("1.1.2020");
+  await page.getByRole("button", { name: "Tamam" }).click();
+  await page.getByRole("status").getByText("1 – 1 / 1").waitFor();
+
+  const saving = page.waitForEvent("download");
+  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
+  await page.getByRole("menuitem", { name: "Excel'e aktar" }).click();
+  const sheets = readWorkbook(await readFile(await (await saving).path()));
+  const [, [headers, ...saved]] = Object.values(sheets);
+  assert.deepEqual(headers, ["Telefon numarası", "IMSI", "Oluşturulma tarihi", "Güncellenme tarihi"]);
+  assert.ok(saved.length > 25);
+  const [phoneNumber, , created] = saved.find((row) => row[1] === imsi.trim());
+  const card = cards().find(({ Imsi }) => Imsi === imsi.trim());
+  assert.equal(phoneNumber, card.TelNo);
+  assert.equal(Date.parse(created), Date.parse(card.CreatedTime));
+});
+
+test("A phone shows every value and reaches every action but sorting and the workbook", async (t) => {
+  const page = await open(t, "/devices", { user, size: phone });
+  const widest = () => page.evaluate(() => document.documentElement.scrollWidth);
+  await page.getByRole("row").first().tap();
+  await page.getByRole("term").getByText("Güncellenme tarihi").waitFor();
+
+  const { SerialCode } = sandbox.db.source("system", "Device").find(7);
+  await page.getByRole("button", { name: "Detaylı filtre" }).tap();
+  const dialog = page.getByRole("dialog", { name: "Detaylı filtre" });
+  await dialog.getByRole("textbox", { name: "Seri kodu" }).fill(SerialCode);
+  await dialog.getByRole("button", { name: "Tamam" }).tap();
+  await page.getByRole("status").getByText("1 – 1 / 1").waitFor();
+  assert.equal(await widest(), phone.width);
+
+  await page.getByRole("link", { name: "Cihaz detayı" }).tap();
+  await page.getByRole("button", { name: "Düzenle" }).tap();
+  const save = page.getByRole("button", { name: "Kaydet" });
+  await page.getByRole("textbox", { name: "Seri kodu" }).fill("Işık 1");
+  await save.tap();
+  await page.getByText("Cihaz güncellendi").waitFor();
+  assert.equal(sandbox.db.source("system", "Device").find(7).SerialCode, "Işık 1");
+  assert.equal(await widest(), phone.width);
+});

@@ -1,0 +1,85 @@
+import { chromium } from "playwright-core";
+
+import { serveSite } from "../../sandbox/site.ts";
+import { startSandbox } from "../../sandbox/start.ts";
+import { findChromium } from "../setup/chromium.mjs";
+
+/**
+ * Works in the list of 100,000 telematics units. Gives the bytes of script that its page needs, the milliseconds from each
+ * press to the rows that it brings, and the longest that the page was busy at a time.
+ */
+export async function workInLongList() {
+  const { sandbox, address } = await startSandbox({ vehicles: 100_000, site: serveSite });
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  const signedIn = await signIn(browser, address);
+  // A context of its own has nothing in its cache.
+  const context = await browser.newContext({ storageState: signedIn, viewport: { width: 1440, height: 900 } });
+  const page = await context.newPage();
+  const scripts = await bytesOfScripts(context, page, `${address}/devices`);
+
+  const presses = [];
+  const press = async (act) => presses.push(await timeToNewRows(page, act));
+  for (let times = 0; times < 5; times++) await press(() => page.locator("zep-paginator button").last().click());
+  await press(() => page.locator("th button").nth(1).click());
+  const search = page.locator("zep-quick-filter input");
+  await watchTasks(page);
+  await search.pressSequentially("86245104", { delay: 30 });
+  await press(() => search.press("Enter"));
+  const longestTask = await page.evaluate(() => Math.max(0, ...window.tasks));
+  await browser.close();
+  await sandbox.close();
+  return { scripts, presses, longestTask };
+}
+
+async function signIn(browser, address) {
+  const context = await browser.newContext();
+  const page = await context.newPage();
+  await page.goto(`${address}/login`);
+  await page.locator("input").nth(0).fill("admin@example.com");
+  await page.locator("input").nth(1).fill("sandbox");
+  await page.keyboard.press("Enter");
+  await page.waitForURL((url) => url.pathname !== "/login");
+  await page.waitForTimeout(500);
+  return context.storageState();
+}
+
+async function bytesOfScripts(context, page, url) {
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Network.enable");
+  const scripts = new Set();
+  let bytes = 0;
+  devtools.on("Network.responseReceived", ({ requestId, type }) => type === "Script" && scripts.add(requestId));
+  devtools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  await page.goto(url, { waitUntil: "networkidle" });
+  await watchTasks(page);
+  return bytes;
+}
+
+function watchTasks(page) {
+  return page.evaluate(() => {
+    window.tasks ??= [];
+    window.observer ??= new PerformanceObserver((list) =>
+      window.tasks.push(...list.getEntries().map((e) => e.duration)),
+    );
+    window.observer.observe({ entryTypes: ["longtask"] });
+  });
+}
+
+/** Counted in the page, from the event to the first frame that has other rows. */
+async function timeToNewRows(page, act) {
+  await page.evaluate(() => {
+    const rows = () => document.querySelector("tbody").textContent;
+    const former = rows();
+    window.newRows = new Promise((resolve) => {
+      let begin;
+      for (const kind of ["pointerdown", "keydown"])
+        window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
+      const look = () => (rows() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
+      look();
+    });
+  });
+  await act();
+  return page.evaluate(() => window.newRows);
+}
