@@ -10,12 +10,16 @@ import {
   viewChild,
 } from "@angular/core";
 import type { FormValueControl, ValidationError } from "@angular/forms/signals";
-import { MatInput } from "@angular/material/input";
+import { MatFormFieldControl } from "@angular/material/form-field";
+import type { MatInput } from "@angular/material/input";
 
 import { Texts } from "~/providers/texts";
 
 /** The kinds of errors that have a text of their own. */
 const ownErrors = ["required", "notPicked"] as const;
+
+/** Text boxes, selects and chips show an error in the same way. */
+type ErrorControl = MatFormFieldControl<unknown> & Pick<MatInput, "errorStateMatcher" | "updateErrorState">;
 
 /**
  * What all form widgets have in common. A widget works inside a signal form, `<zep-x [formField]="form.Name" />`, which
@@ -45,13 +49,13 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
   });
 
   /** The text box of the widget, if it has one, shows the error, too. */
-  protected readonly textBox = viewChild(MatInput);
+  protected readonly textBox = viewChild<MatFormFieldControl<unknown>>(MatFormFieldControl);
 
   constructor() {
     effect(() => {
       const isErrorState = () => !!this.error();
       isErrorState();
-      const box = this.textBox();
+      const box = this.textBox() as ErrorControl | undefined;
       if (!box) return;
       box.errorStateMatcher = { isErrorState };
       box.updateErrorState();
