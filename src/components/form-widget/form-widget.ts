@@ -7,6 +7,7 @@ import {
   input,
   type ModelSignal,
   output,
+  signal,
   viewChild,
 } from "@angular/core";
 import type { FormValueControl, ValidationError } from "@angular/forms/signals";
@@ -42,9 +43,11 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
 
   protected readonly texts = inject(Texts);
   protected readonly labelText = computed(() => this.texts.get(this.label()));
+  /** What stands in the field isn't meant to be right yet. */
+  protected readonly isTyping = signal(false);
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
   protected readonly error = computed(() => {
-    const [first] = this.touched() && !this.readonly() ? this.errors() : [];
+    const [first] = this.touched() && !this.readonly() && !this.isTyping() ? this.errors() : [];
     return first && (first.message ?? this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid"));
   });
 

@@ -1,4 +1,4 @@
-import { booleanAttribute, Directive, ElementRef, input, viewChild } from "@angular/core";
+import { booleanAttribute, computed, Directive, effect, ElementRef, input, viewChild } from "@angular/core";
 import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 
 import { FormWidget } from "~/components/form-widget/form-widget";
@@ -35,6 +35,17 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
   protected readonly trigger = viewChild.required(MatAutocompleteTrigger);
   protected readonly boxElement = viewChild.required(MatAutocompleteTrigger, { read: ElementRef<HTMLInputElement> });
 
+  constructor() {
+    super();
+    // What was found among other records, such as the cities of another country, must not be offered. Hosts may make
+    // the same values anew again and again.
+    const among = computed(() => JSON.stringify(this.searchValues()));
+    effect(() => {
+      among();
+      this.search.clear();
+    });
+  }
+
   /** The search of the service that the widget was given. */
   protected abstract usualSearch(): SearchFunction<T> | undefined;
   protected abstract searchValues(): readonly unknown[];
@@ -54,6 +65,7 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
   /** Offers what the last search finds now, or what a new text does. */
   protected async list(text?: string): Promise<void> {
     if (this.readonly() || this.disabled()) return;
+    if (text) this.isTyping.set(true);
     await this.search.start(text);
     if (this.#isInBox()) this.trigger().openPanel();
   }
@@ -64,6 +76,7 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
   }
 
   protected left(): void {
+    this.isTyping.set(false);
     this.touch.emit();
   }
 

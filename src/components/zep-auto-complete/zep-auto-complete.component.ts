@@ -64,8 +64,10 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
     return searchValues(this.searchParam(), this.extraParam(), this.searchParamTwo());
   }
 
+  /** A name that was typed in full is not chosen yet. */
   protected chosen(): readonly unknown[] {
-    return [this.value()];
+    const value = this.value();
+    return typeof value === "string" ? [] : [value];
   }
 
   protected type(text: string): void {

@@ -47,10 +47,6 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
   protected readonly separators = [ENTER, COMMA];
   #listed = Promise.resolve();
 
-  clearSelection(): void {
-    this.value.set([]);
-  }
-
   protected readonly displayFn = (record: T): string => this.nameOf(record) || "-";
 
   protected usualSearch(): SearchFunction<T> | undefined {

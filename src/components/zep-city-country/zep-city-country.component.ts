@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, model, signal } from "@angular/core";
+import { Component, computed, effect, inject, input, model, signal, untracked } from "@angular/core";
 import { transformedValue, type ValidationError } from "@angular/forms/signals";
 
 import { FormWidget } from "~/components/form-widget/form-widget";
@@ -34,28 +34,26 @@ interface Place {
       [readonly]="readonly()"
       [required]="required()"
       [touched]="touched() || isLeft()"
-      [errors]="errorsOf(place().country)"
+      [errors]="countryErrors()"
       (valueChange)="place.set({ country: $event, city: null })"
       (onSelected)="chooseCity($event)"
       (onList)="countries.forget()"
       (touch)="isLeft.set(true); touch.emit()"
     />
-    <!-- Each country has a field of its own, which offers none of the former's cities. -->
-    @for (id of [countryId()]; track id) {
-      <zep-auto-complete
-        isLanguage
-        label="LCOD_LBL_CITY"
-        [customSearch]="citySearch"
-        [value]="place().city"
-        [disabled]="disabled() || !id"
-        [readonly]="readonly()"
-        [required]="required()"
-        [touched]="touched() || isLeft()"
-        [errors]="errorsOf(place().city)"
-        (valueChange)="place.set({ country: place().country, city: $event })"
-        (touch)="isLeft.set(true); touch.emit()"
-      />
-    }
+    <zep-auto-complete
+      isLanguage
+      label="LCOD_LBL_CITY"
+      [customSearch]="citySearch"
+      [searchParam]="countryId()"
+      [value]="place().city"
+      [disabled]="disabled() || !(countryId() || readonly())"
+      [readonly]="readonly()"
+      [required]="required()"
+      [touched]="touched() || isLeft()"
+      [errors]="cityErrors()"
+      (valueChange)="place.set({ country: place().country, city: $event })"
+      (touch)="isLeft.set(true); touch.emit()"
+    />
   `,
   styles: `
     :host(.column) {
@@ -105,27 +103,27 @@ export class ZepCityCountryComponent<T extends InCity> extends FormWidget<T> {
   });
   protected readonly isLeft = signal(false);
   protected readonly countryId = computed(() => pickedOf(this.place().country)?.Id);
+  protected readonly countryErrors = computed(() => this.#errorsOf(this.place().country));
+  protected readonly cityErrors = computed(() => (this.countryId() ? this.#errorsOf(this.place().city) : []));
 
   constructor() {
     super();
     // Both lists are there before they are asked for.
     effect(() => {
       if (this.disabled() || this.readonly()) return;
-      void this.#readCountries();
       const id = this.countryId();
-      if (id) void this.#readCities(id);
+      untracked(() => {
+        void this.#readCountries();
+        if (id) void this.#readCities(id);
+      });
     });
-  }
-
-  clearSelection(): void {
-    this.place.set({ country: null, city: null });
   }
 
   protected readonly countrySearch = async (text: string): Promise<Country[]> =>
     this.#startingWith(text, this.place().country, await this.#readCountries());
 
-  protected readonly citySearch = async (text: string): Promise<City[]> =>
-    this.#startingWith(text, this.place().city, await this.#readCities(this.countryId()!));
+  protected readonly citySearch = async (text: string, countryId: number): Promise<City[]> =>
+    this.#startingWith(text, this.place().city, await this.#readCities(countryId));
 
   /** Starts with the first city of a country that was just picked. */
   protected async chooseCity(country: Country): Promise<void> {
@@ -134,7 +132,7 @@ export class ZepCityCountryComponent<T extends InCity> extends FormWidget<T> {
     if (first && pickedOf(current)?.Id === country.Id && !city) this.place.set({ country, city: first });
   }
 
-  protected errorsOf(shown: Picked<object>): ValidationError[] {
+  #errorsOf(shown: Picked<object>): ValidationError[] {
     if (isJustTyped(shown)) return [{ kind: "notPicked" }];
     return this.required() && !shown ? [{ kind: "required" }] : [];
   }
