@@ -7,6 +7,7 @@ import {
   input,
   type ModelSignal,
   output,
+  type Signal,
   signal,
   viewChild,
 } from "@angular/core";
@@ -19,8 +20,8 @@ import { Texts } from "~/providers/texts";
 /** The kinds of errors that have a text of their own. */
 const ownErrors = ["required", "notPicked"] as const;
 
-/** Text boxes, selects and chips show an error in the same way. */
-type ErrorControl = MatFormFieldControl<unknown> & Pick<MatInput, "errorStateMatcher" | "updateErrorState">;
+/** What text boxes, selects and chips have in common. */
+type FieldBox = MatFormFieldControl<unknown> & Pick<MatInput, "errorStateMatcher" | "focus" | "updateErrorState">;
 
 /**
  * What all form widgets have in common. A widget works inside a signal form, `<zep-x [formField]="form.Name" />`, which
@@ -48,20 +49,26 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
   protected readonly error = computed(() => {
     const [first] = this.touched() && !this.readonly() && !this.isTyping() ? this.errors() : [];
-    return first && (first.message ?? this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid"));
+    const text = first && this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid");
+    return first?.message ?? this.ownError() ?? text;
   });
 
   /** The text box of the widget, if it has one, shows the error, too. */
-  protected readonly textBox = viewChild<MatFormFieldControl<unknown>>(MatFormFieldControl);
+  protected readonly textBox = viewChild(MatFormFieldControl) as Signal<FieldBox | undefined>;
 
   constructor() {
     effect(() => {
       const isErrorState = () => !!this.error();
       isErrorState();
-      const box = this.textBox() as ErrorControl | undefined;
+      const box = this.textBox();
       if (!box) return;
       box.errorStateMatcher = { isErrorState };
       box.updateErrorState();
     });
+  }
+
+  /** What a widget itself finds wrong with what the user left in it, also where no form judges it. */
+  protected ownError(): string | undefined {
+    return undefined;
   }
 }
