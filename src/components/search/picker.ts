@@ -33,7 +33,10 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
     name: (row) => this.displayFn(row as T),
   });
   protected readonly trigger = viewChild.required(MatAutocompleteTrigger);
-  protected readonly boxElement = viewChild.required(MatAutocompleteTrigger, { read: ElementRef<HTMLInputElement> });
+  protected readonly boxElement = viewChild.required<MatAutocompleteTrigger, ElementRef<HTMLInputElement>>(
+    MatAutocompleteTrigger,
+    { read: ElementRef },
+  );
 
   constructor() {
     super();

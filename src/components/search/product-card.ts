@@ -12,8 +12,8 @@ export function productCard(): CardOf<Product> {
     picture: brand.iconPicture(ProductType?.Icon),
     name,
     facts: [
-      [texts.get("LCOD_LBL_PRODUCT_SERIAL_NO"), SerialNo ?? "-"],
-      [texts.get("LCOD_LBL_DEVICE_SERIAL_NO"), Device?.SerialCode ?? "-"],
+      [texts.get("LCOD_LBL_PRODUCT_SERIAL_NO"), SerialNo || "-"],
+      [texts.get("LCOD_LBL_DEVICE_SERIAL_NO"), Device?.SerialCode || "-"],
     ],
   });
 }
