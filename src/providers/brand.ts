@@ -4,7 +4,7 @@ import { toSignal } from "@angular/core/rxjs-interop";
 import { canStore } from "~/models/can-store";
 import { CompanyAssets } from "~/models/company-assets";
 import { localKeys } from "~/models/storage-keys";
-import type { CompanyBrandInfo } from "~/models/system/records";
+import type { CompanyBrandInfo, Icon } from "~/models/system/records";
 import { AppWindow } from "~/providers/app-window";
 import { CompanyService, titleOf } from "~/providers/company-service/company.service";
 import { PubSubService } from "~/providers/pub-sub.service";
@@ -37,6 +37,11 @@ export class Brand {
   /** The address of a picture that each brand has, such as "logos/dorvin-logo.svg". */
   picture(path: string): string {
     return `${CompanyAssets.imagePaths}${this.#code()}/${path}`;
+  }
+
+  /** The picture of a type of products or units; without an icon the brand's own. */
+  iconPicture(icon: Pick<Icon, "ImagePath"> | null | undefined): string {
+    return this.picture(`hvIcons/${icon?.ImagePath || "hv-logo"}.png`);
   }
 
   /** Asks for the brand of a company, else for that of the page's address. Without an answer all stays as it is. */

@@ -7,15 +7,21 @@ import {
   input,
   type ModelSignal,
   output,
+  type Signal,
+  signal,
   viewChild,
 } from "@angular/core";
 import type { FormValueControl, ValidationError } from "@angular/forms/signals";
-import { MatInput } from "@angular/material/input";
+import { MatFormFieldControl } from "@angular/material/form-field";
+import type { MatInput } from "@angular/material/input";
 
 import { Texts } from "~/providers/texts";
 
 /** The kinds of errors that have a text of their own. */
 const ownErrors = ["required", "notPicked"] as const;
+
+/** What text boxes, selects and chips have in common. */
+type FieldBox = MatFormFieldControl<unknown> & Pick<MatInput, "errorStateMatcher" | "focus" | "updateErrorState">;
 
 /**
  * What all form widgets have in common. A widget works inside a signal form, `<zep-x [formField]="form.Name" />`, which
@@ -38,15 +44,17 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
 
   protected readonly texts = inject(Texts);
   protected readonly labelText = computed(() => this.texts.get(this.label()));
+  /** What stands in the field isn't meant to be right yet. */
+  protected readonly isTyping = signal(false);
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
   protected readonly error = computed(() => {
-    const [first] = this.touched() && !this.readonly() ? this.errors() : [];
+    const [first] = this.touched() && !this.readonly() && !this.isTyping() ? this.errors() : [];
     const text = first && this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid");
     return first?.message ?? this.ownError() ?? text;
   });
 
   /** The text box of the widget, if it has one, shows the error, too. */
-  protected readonly textBox = viewChild(MatInput);
+  protected readonly textBox = viewChild(MatFormFieldControl) as Signal<FieldBox | undefined>;
 
   constructor() {
     effect(() => {

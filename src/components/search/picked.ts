@@ -15,6 +15,7 @@ export function picked<T extends object>(path: SchemaPath<Picked<T>, SchemaPathR
   validate(path, ({ value }) => (isJustTyped(value()) ? { kind: "notPicked" } : undefined));
 }
 
+/** Something stands there that was never picked. */
 export function isJustTyped(value: unknown): boolean {
   return typeof value === "string" && value.trim() !== "";
 }

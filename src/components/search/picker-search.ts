@@ -40,6 +40,12 @@ export class PickerSearch<T> {
     return this.options();
   }
 
+  /** Forgets what was found, and what is still being looked for. */
+  clear(): void {
+    this.#text.set("");
+    this.#reading.set(undefined);
+  }
+
   /** Each chosen record takes one row with it; a namesake stays. */
   #withoutChosen(rows: readonly T[]): readonly T[] {
     const left = [...rows];

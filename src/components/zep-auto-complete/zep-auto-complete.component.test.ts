@@ -52,8 +52,8 @@ describe("the auto-complete", () => {
 
   it("offers what a search finds, but not what is chosen; a namesake stays", async () => {
     const { page, picker } = await open();
-    await picker.type("ank");
-    expect(page.search).toHaveBeenLastCalledWith("ank", 7, 9);
+    await picker.type("Ankara");
+    expect(page.search).toHaveBeenLastCalledWith("Ankara", 7, 9);
     expect(await picker.getOptions()).toEqual(["Ankara", "Ankara"]);
     await picker.pick("Ankara", "an");
     expect([page.model().unit, page.selected, await picker.getValue()]).toEqual([units[0], [units[0]], "Ankara"]);

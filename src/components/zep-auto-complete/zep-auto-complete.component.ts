@@ -1,15 +1,27 @@
-import { booleanAttribute, Component, input, model, output, viewChild } from "@angular/core";
-import { MatAutocomplete, MatAutocompleteTrigger, MatOption } from "@angular/material/autocomplete";
+import { Component, input, model, output } from "@angular/core";
+import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 
-import { FormWidget } from "~/components/form-widget/form-widget";
-import { MarkedTextComponent } from "~/components/search/marked-text.component";
 import type { Picked } from "~/components/search/picked";
-import { PickerSearch, type SearchFunction, searchValues } from "~/components/search/picker-search";
-import { linkedRecord, type NamePath, recordName } from "~/components/search/record-name";
+import { Picker } from "~/components/search/picker";
+import { PickerPanelComponent } from "~/components/search/picker-panel.component";
+import { type SearchFunction, searchValues } from "~/components/search/picker-search";
 import { SearchArrowComponent } from "~/components/search/search-arrow.component";
+
+/** What the template needs, which pickers with other options share. */
+export const autoCompleteImports = [
+  MatAutocompleteTrigger,
+  MatError,
+  MatFormField,
+  MatIcon,
+  MatInput,
+  MatLabel,
+  MatSuffix,
+  PickerPanelComponent,
+  SearchArrowComponent,
+] as const;
 
 /**
  * Picks one record. While the user types, the value is the typed text: whoever saves it asks for a picked one, with the
@@ -17,49 +29,21 @@ import { SearchArrowComponent } from "~/components/search/search-arrow.component
  */
 @Component({
   selector: "zep-auto-complete",
-  imports: [
-    MarkedTextComponent,
-    MatAutocomplete,
-    MatAutocompleteTrigger,
-    MatError,
-    MatFormField,
-    MatIcon,
-    MatInput,
-    MatLabel,
-    MatOption,
-    MatSuffix,
-    SearchArrowComponent,
-  ],
+  imports: [autoCompleteImports],
   templateUrl: "./zep-auto-complete.component.html",
 })
-export class ZepAutoCompleteComponent<T extends object> extends FormWidget<Picked<T>> {
+export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked<T>> {
   readonly value = model<Picked<T>>(null);
   /** The service whose usual search finds the records. */
   readonly service = input<{ autoSearch: SearchFunction<T> }>();
-  /** A search of its own, such as `products.productSearch`. */
-  readonly customSearch = input<SearchFunction<T>>();
-  /** What the search gets beside the text. */
-  readonly searchParam = input<unknown>();
+  /** What the search gets beside the text and the first parameter. */
   readonly extraParam = input<unknown>();
   readonly searchParamTwo = input<unknown>();
-  /** Where a record's name stands. */
-  readonly displayName = input<NamePath>("Name");
-  readonly isLanguage = input(false, { transform: booleanAttribute });
   readonly customDisplayFunc = input<(record: T) => string>();
   /** A record was picked; the value is that record by now. */
   readonly onSelected = output<T>();
-
-  protected readonly trigger = viewChild.required(MatAutocompleteTrigger);
-  protected readonly search = new PickerSearch<T>({
-    find: (text) => {
-      const search = this.customSearch() ?? this.service()?.autoSearch;
-      if (!search) throw new Error("The picker was given no search.");
-      return search(text, ...searchValues(this.searchParam(), this.extraParam(), this.searchParamTwo()));
-    },
-    chosen: () => [this.value()],
-    linked: (row) => linkedRecord(row, this.displayName(), this.isLanguage()),
-    name: (row) => this.displayFn(row as T),
-  });
+  /** The arrow was pressed, and a search follows: the moment to read anew what is searched on the spot. */
+  readonly onList = output();
 
   clearSelection(): void {
     this.value.set(null);
@@ -69,25 +53,26 @@ export class ZepAutoCompleteComponent<T extends object> extends FormWidget<Picke
   protected readonly displayFn = (value: Picked<T>): string => {
     if (!value || typeof value === "string") return value ?? "";
     const custom = this.customDisplayFunc();
-    if (custom && !this.isLanguage()) return custom(value);
-    return recordName(value, this.displayName(), this.isLanguage(), this.texts);
+    return custom && !this.isLanguage() ? custom(value) : this.nameOf(value);
   };
+
+  protected usualSearch(): SearchFunction<T> | undefined {
+    return this.service()?.autoSearch;
+  }
+
+  protected searchValues(): readonly unknown[] {
+    return searchValues(this.searchParam(), this.extraParam(), this.searchParamTwo());
+  }
+
+  /** A name that was typed in full is not chosen yet. */
+  protected chosen(): readonly unknown[] {
+    const value = this.value();
+    return typeof value === "string" ? [] : [value];
+  }
 
   protected type(text: string): void {
     this.value.set(text);
     void this.list(text);
-  }
-
-  /** Offers what the last search finds now, or what a new text does. */
-  protected async list(text?: string): Promise<void> {
-    if (this.readonly() || this.disabled()) return;
-    await this.search.start(text);
-    if (this.textBox()?.focused) this.trigger().openPanel();
-  }
-
-  /** A pointer on its way to an option has not left the field. */
-  protected leave(): void {
-    if (!this.trigger().panelOpen && !this.textBox()?.focused) this.touch.emit();
   }
 
   protected pick(record: T): void {

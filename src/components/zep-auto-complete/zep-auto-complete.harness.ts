@@ -1,15 +1,23 @@
-import { ComponentHarness, type HarnessPredicate, TestKey } from "@angular/cdk/testing";
+import {
+  ComponentHarness,
+  type ComponentHarnessConstructor,
+  type HarnessPredicate,
+  TestKey,
+} from "@angular/cdk/testing";
 import { MatAutocompleteHarness } from "@angular/material/autocomplete/testing";
 import { MatFormFieldHarness } from "@angular/material/form-field/testing";
 
 import { type WidgetFilters, withLabel } from "~/components/form-widget/form-widget.harness";
 
-/** A picker for one record, found by its label. */
+/** A picker for one record, found by its label. Other pickers add to it. */
 export class ZepAutoCompleteHarness extends ComponentHarness {
-  static readonly hostSelector = "zep-auto-complete";
+  static readonly hostSelector: string = "zep-auto-complete";
 
-  static with(options: WidgetFilters = {}): HarnessPredicate<ZepAutoCompleteHarness> {
-    return withLabel(ZepAutoCompleteHarness, options);
+  static with<H extends ZepAutoCompleteHarness>(
+    this: ComponentHarnessConstructor<H>,
+    options: WidgetFilters = {},
+  ): HarnessPredicate<H> {
+    return withLabel(this, options);
   }
 
   readonly #field = this.locatorFor(MatFormFieldHarness);
@@ -22,6 +30,10 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
 
   async getValue(): Promise<string> {
     return (await this.#box()).getValue();
+  }
+
+  async isDisabled(): Promise<boolean> {
+    return (await this.#box()).isDisabled();
   }
 
   async getErrors(): Promise<string[]> {
@@ -43,14 +55,24 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
 
   /** What is offered after a click into the field. */
   async getOptions(): Promise<string[]> {
-    await (await this.#input()).click();
+    const input = await this.#input();
+    await input.focus();
+    await input.click();
+    await this.#settle();
     const options = await (await this.#box()).getOptions();
     return Promise.all(options.map((option) => option.getText()));
   }
 
-  /** Types a text and picks what is offered under a name. */
-  async pick(name: string, text = name): Promise<void> {
+  /** Types a text and picks what is offered under a name. Options that show more than a name need a pattern. */
+  async pick(name: string | RegExp, text = typeof name === "string" ? name : ""): Promise<void> {
     await this.type(text);
+    await this.#settle();
     await (await this.#box()).selectOption({ text: name });
+  }
+
+  /** The panel opens a moment after the reply. */
+  async #settle(): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve));
+    await this.forceStabilize();
   }
 }

@@ -1,0 +1,98 @@
+import { COMMA, ENTER } from "@angular/cdk/keycodes";
+import { booleanAttribute, Component, input, model } from "@angular/core";
+import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
+import { MatChipGrid, MatChipInput, MatChipRemove, MatChipRow } from "@angular/material/chips";
+import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { freeEntry } from "~/components/search/free-entry";
+import { Picker } from "~/components/search/picker";
+import { PickerPanelComponent } from "~/components/search/picker-panel.component";
+import type { SearchFunction } from "~/components/search/picker-search";
+import { SearchArrowComponent } from "~/components/search/search-arrow.component";
+
+/** What the template needs, which pickers with other options share. */
+export const chipsImports = [
+  CutTextDirective,
+  MatAutocompleteTrigger,
+  MatChipGrid,
+  MatChipInput,
+  MatChipRemove,
+  MatChipRow,
+  MatError,
+  MatFormField,
+  MatIcon,
+  MatLabel,
+  MatSuffix,
+  PickerPanelComponent,
+  SearchArrowComponent,
+] as const;
+
+/** Picks several records, which it shows as chips. */
+@Component({
+  selector: "zep-chips-autocomplete",
+  imports: [chipsImports],
+  templateUrl: "./zep-chips-autocomplete.component.html",
+})
+export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, readonly T[]> {
+  readonly value = model<readonly T[]>([]);
+  /** The service whose usual search finds the records. */
+  readonly service = input<{ search: SearchFunction<T> }>();
+  /** What the search gets beside the text and the first parameter. */
+  readonly searchParam2 = input<unknown>();
+  /** A text that was typed and not picked becomes a record of its own. */
+  readonly isAddable = input(false, { transform: booleanAttribute });
+
+  protected readonly separators = [ENTER, COMMA];
+  #listed = Promise.resolve();
+
+  protected readonly displayFn = (record: T): string => this.nameOf(record) || "-";
+
+  protected usualSearch(): SearchFunction<T> | undefined {
+    return this.service()?.search;
+  }
+
+  protected searchValues(): readonly unknown[] {
+    const [first, second] = [this.searchParam(), this.searchParam2()];
+    if (second) return [first, second];
+    return first ? [first] : [];
+  }
+
+  protected chosen(): readonly unknown[] {
+    return this.value();
+  }
+
+  protected override list(text?: string): Promise<void> {
+    return (this.#listed = super.list(text));
+  }
+
+  protected pick(record: T): void {
+    this.value.update((records) => [...records, record]);
+    this.box.value = "";
+  }
+
+  protected remove(record: T): void {
+    this.value.update((records) => records.filter((one) => one !== record));
+  }
+
+  /** What was typed ends here, unless there is something to choose from; only the newest search tells. */
+  protected async end(): Promise<void> {
+    await this.#listed;
+    if (!this.trigger().panelOpen || !this.search.options().length) this.#take();
+  }
+
+  protected override left(): void {
+    this.#take();
+    super.left();
+  }
+
+  #take(): void {
+    const text = this.box.value.trim();
+    this.box.value = "";
+    if (!text || !this.isAddable()) return;
+    const language = this.isLanguage() ? this.texts.defaultLanguage : undefined;
+    const record = freeEntry(text, this.displayName(), language) as T;
+    this.value.update((records) => [...records, record]);
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from "@angular/core";
+
+import { productCard } from "~/components/search/product-card";
+import {
+  chipsImports,
+  ZepChipsAutocompleteComponent,
+} from "~/components/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import type { Product } from "~/models/system/records";
+
+/** Picks several products. */
+@Component({
+  selector: "zep-product-chips-autocomplete",
+  imports: [chipsImports],
+  templateUrl: "../zep-chips-autocomplete/zep-chips-autocomplete.component.html",
+})
+export class ZepProductChipsAutocompleteComponent extends ZepChipsAutocompleteComponent<Product> {
+  protected override readonly card = productCard();
+}
