@@ -7,8 +7,12 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 
 import { isJustTyped } from "~/components/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
+import { ZepChipsAutocompleteComponent } from "~/components/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { ZepCityCountryComponent } from "~/components/zep-city-country/zep-city-country.component";
 import { ZepDateFieldComponent } from "~/components/zep-date-field/zep-date-field.component";
 import { ZepDateRangePickerComponent } from "~/components/zep-date-range-picker/zep-date-range-picker.component";
+import { ZepDeviceChipsAutocompleteComponent } from "~/components/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component";
+import { ZepProductChipsAutocompleteComponent } from "~/components/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import { InformationService } from "~/providers/information-service/information.service";
 import { Reading } from "~/providers/reading";
@@ -29,8 +33,12 @@ import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
     MatSelect,
     MatSlideToggle,
     ZepAutoCompleteComponent,
+    ZepChipsAutocompleteComponent,
+    ZepCityCountryComponent,
     ZepDateFieldComponent,
     ZepDateRangePickerComponent,
+    ZepDeviceChipsAutocompleteComponent,
+    ZepProductChipsAutocompleteComponent,
     ZepTextFieldComponent,
   ],
   templateUrl: "./filter-form.component.html",
