@@ -43,7 +43,9 @@ import { Texts } from "~/providers/texts";
       min-height: 0;
     }
 
+    /* What floats at a corner of the page keeps clear of the menu. */
     .column {
+      position: relative;
       flex: 1;
       display: flex;
       flex-direction: column;
