@@ -39,6 +39,11 @@ export class Brand {
     return `${CompanyAssets.imagePaths}${this.#code()}/${path}`;
   }
 
+  /** The picture of a product's or unit's type, by the name that its icon has; the brand's own symbol without one. */
+  typePicture(name?: string | null): string {
+    return this.picture(`hvIcons/${name ?? "hv-logo"}.png`);
+  }
+
   /** Asks for the brand of a company, else for that of the page's address. Without an answer all stays as it is. */
   async find(companyId: number | undefined): Promise<void> {
     const brand = await (

@@ -110,6 +110,7 @@ export const ownTexts = {
   invalid: { tr: "Bu değer geçerli değil.", en: "This value is not valid.", es: "Este valor no es válido." },
   list: { tr: "Listele", en: "Show the list", es: "Mostrar la lista" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
+  color: { tr: "Renk", en: "Color", es: "Color" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
