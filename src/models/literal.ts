@@ -14,8 +14,13 @@ export function twoCaseTest(field: string, text: string | null | undefined): str
 
 /** The same test for sets that compare the field in small letters alone. It stands without brackets. */
 export function foldedTest(field: string, text: string | null | undefined): string {
+  return foldedTests(field, text).join(" or ");
+}
+
+/** Its two halves. */
+export function foldedTests(field: string, text: string | null | undefined): [string, string] {
   const { lower, upper } = foldedForms(text);
-  return `contains(tolower(${field}), tolower(${literal(lower)})) or contains(tolower(${field}), ${literal(upper)})`;
+  return [`contains(tolower(${field}), tolower(${literal(lower)}))`, `contains(tolower(${field}), ${literal(upper)})`];
 }
 
 /** The two forms of these tests. They follow Unicode alone, whatever language the browser speaks. */

@@ -47,11 +47,32 @@ export class QueryBuilder {
     return this;
   }
 
-  getSelect = () => this.selectProp;
-  getExpand = () => this.expandProp;
-  getOrder = () => this.orderByProp;
-  getTop = () => this.top;
-  getSkip = () => this.skip;
+  /** The same query for the records that also meet a condition. The query itself stays as it is. */
+  within(condition?: string): QueryBuilder {
+    const query = Object.assign(new QueryBuilder(), this);
+    if (!condition) return query;
+    return query.setFilter(this.filterProp ? `(${condition}) and (${this.filterProp})` : condition);
+  }
+
+  getSelect(): string | undefined {
+    return this.selectProp;
+  }
+
+  getExpand(): string | undefined {
+    return this.expandProp;
+  }
+
+  getOrder(): string | undefined {
+    return this.orderByProp;
+  }
+
+  getTop(): number | undefined {
+    return this.top;
+  }
+
+  getSkip(): number | undefined {
+    return this.skip;
+  }
 
   /** The filter, or a condition that every record meets: callers append " and …" to it. */
   getFilter(): string {

@@ -109,6 +109,12 @@ export const ownTexts = {
   },
   invalid: { tr: "Bu değer geçerli değil.", en: "This value is not valid.", es: "Este valor no es válido." },
   list: { tr: "Listele", en: "Show the list", es: "Mostrar la lista" },
+  rowsPerPage: { tr: "Sayfa başına satır", en: "Rows per page", es: "Filas por página" },
+  previousPage: { tr: "Önceki sayfa", en: "Previous page", es: "Página anterior" },
+  nextPage: { tr: "Sonraki sayfa", en: "Next page", es: "Página siguiente" },
+  search: { tr: "Ara", en: "Search", es: "Buscar" },
+  searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
+  clearField: { tr: "{field}: temizle", en: "{field}: clear", es: "{field}: vaciar" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
   color: { tr: "Renk", en: "Color", es: "Color" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;

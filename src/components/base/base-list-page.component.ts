@@ -1,28 +1,81 @@
-import { Directive, effect, viewChild } from "@angular/core";
-import type { MatPaginator } from "@angular/material/paginator";
-import { MatSort } from "@angular/material/sort";
-import { MatTableDataSource } from "@angular/material/table";
+import { computed, Directive, effect, inject, signal, untracked } from "@angular/core";
 
+import { ListExport } from "~/components/zep-list-page/list-export";
+import { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
+import type { AbstractService } from "~/providers/abstract-service";
+import { Reading } from "~/providers/reading";
 import { BaseComponent } from "./base.component";
+import type { ListDefinition } from "./list-definition";
 
 /**
- * The base of list pages. The table gets the sort state that stands in the page's own view. It never gets a paginator:
- * the back end pages, and a second paging would hide rows.
+ * The base of list pages. A page names its service and describes its list; `<zep-list-page [page]="this" />` shows it.
+ *
+ * The page owns the list's query, which the widgets around the list write to. Whoever has changed it asks for the rows
+ * with `getEntities`, as often as he likes: changes of one moment are one read, and only the newest read counts.
  */
 @Directive()
-export abstract class BaseListPageComponent<T> extends BaseComponent {
-  /** Rows of a page. */
+export abstract class BaseListPageComponent<T extends object> extends BaseComponent {
+  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch">;
+  abstract readonly list: ListDefinition<T>;
+  /** Rows of a page at first. */
   readonly tableSize: number = 25;
-  readonly sort = viewChild(MatSort);
-  readonly zepPaginator = viewChild<{ paginator?: MatPaginator }>("zepPaginator");
-  readonly dataSource = new MatTableDataSource<T>();
+
+  readonly #asked = signal(0);
+  readonly #reading = new Reading<Response<T>>();
+  readonly #export = inject(ListExport);
+  #queryBuilder?: QueryBuilder;
+
+  readonly isLoading = this.#reading.isLoading;
+  readonly failure = this.#reading.failure;
+  /** The rows that show; they stay until the next ones are there. */
+  readonly dataSource = computed(() => this.#reading.value()?.dataList);
+  readonly dataSize = computed(() => this.#reading.value()?.totalCount);
+  /** The page that the list has been moved to because the one before has run out of rows. */
+  readonly currentPage = signal(0);
+  readonly isExporting = this.#export.isRunning;
 
   constructor() {
     super();
-    effect(() => this.setDataSource());
+    effect(() => {
+      this.#asked();
+      const fixed = this.list.fixed?.();
+      void untracked(() => this.#read(fixed));
+    });
   }
 
-  setDataSource(): void {
-    this.dataSource.sort = this.sort() ?? null;
+  get queryBuilder(): QueryBuilder {
+    const { expand, order } = this.list;
+    return (this.#queryBuilder ??= new QueryBuilder()
+      .setSelect("*")
+      .setExpand(expand)
+      .setOrder(order)
+      .setTop(this.tableSize)
+      .setSkip(0));
+  }
+
+  /** Reads the rows that the query asks for now. */
+  getEntities(): void {
+    this.#asked.update((times) => times + 1);
+  }
+
+  exportToExcel(): Promise<void> {
+    return this.#export.save(this.service, this.list);
+  }
+
+  async #read(fixed?: string): Promise<void> {
+    const query = this.queryBuilder.within(fixed);
+    const page = await this.#reading.start(() => this.service.setQueryBuilder(query).fetch());
+    if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
+  }
+
+  /** The last rows of a page may be gone by the time it is read again. */
+  #goBackToRows(totalCount: number): void {
+    const { top: pageSize = 0, skip = 0 } = this.queryBuilder;
+    const pageIndex = Math.max(0, Math.ceil(totalCount / pageSize) - 1);
+    if (pageIndex * pageSize >= skip) return;
+    this.queryBuilder.change2({ pageIndex, pageSize });
+    this.currentPage.set(pageIndex);
+    this.getEntities();
   }
 }

@@ -15,6 +15,6 @@ export function picked<T extends object>(path: SchemaPath<Picked<T>, SchemaPathR
   validate(path, ({ value }) => (isJustTyped(value()) ? { kind: "notPicked" } : undefined));
 }
 
-function isJustTyped(value: unknown): boolean {
+export function isJustTyped(value: unknown): boolean {
   return typeof value === "string" && value.trim() !== "";
 }

@@ -70,7 +70,6 @@ export const laterPages: readonly LaterPage[] = [
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
   { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView },
-  { path: "simcards", title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView },
   { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView },
 
   { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView },

@@ -1,0 +1,46 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/base/base-list-page.component";
+import type { ListDefinition } from "~/components/base/list-definition";
+import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
+import { Abilities } from "~/models/abilities";
+import type { Simcard } from "~/models/system/records";
+import { SimcardService } from "~/providers/simcard-service/simcard.service";
+
+/** The SIM cards of the company. */
+@Component({
+  selector: "simcard-list",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class SimcardListPage extends BaseListPageComponent<Simcard> {
+  readonly service = inject(SimcardService);
+  readonly list: ListDefinition<Simcard> = {
+    order: "Id",
+    dataColumns: [
+      { name: "TelNo", label: "LCOD_LBL_PHONE_NUMBER", fxShow: "xs" },
+      { name: "Imsi", label: "LCOD_LBL_IMSI", fxShow: "xs" },
+      { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "md", pipe: "date" },
+      { name: "UpdatedTime", label: "LCOD_LBL_UPDATED_TIME", fxShow: "md", pipe: "date" },
+    ],
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "notes",
+        tooltip: "LCOD_LBL_SIMCARD_DETAIL",
+        routerLink: "/simcards",
+        hasRouteParam: true,
+      },
+    ],
+    filterString: ["TelNo"],
+    detailedFilters: [
+      { type: "text", prop: "TelNo", label: "LCOD_LBL_PHONE_NUMBER", icon: "phone" },
+      { type: "text", prop: "Imsi", label: "LCOD_LBL_IMSI", icon: "domain" },
+      { type: "date-range", prop: "CreatedTime" },
+    ],
+    add: { link: "/simcards/new", ability: Abilities.simcardAdd },
+    excel: { title: "LCOD_LBL_SIMCARD_LIST" },
+  };
+}

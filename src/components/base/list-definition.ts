@@ -1,0 +1,25 @@
+import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/components/zep-data-table/columns";
+import type { ZEPDetailedFilterData } from "~/components/zep-detailed-filter/filter-definition";
+import type { Abilities } from "~/models/abilities";
+import type { QuickFilterFields } from "~/models/quick-filter";
+import type { Cell } from "~/models/workbook";
+
+/** A column of a list's workbook, where it differs from those of the table. */
+export type ExcelColumn<T> =
+  Pick<ZEPDataTableColumnData<T>, "name" | "label" | "pipe"> | { label: string; cell: (row: T) => Cell };
+
+/** All that a page has to say about its list. */
+export interface ListDefinition<T> extends QuickFilterFields<T> {
+  /** Related records that come with the rows, such as "Simcard". */
+  expand?: string;
+  order: string;
+  /** The page's own condition. It may read signals; no search and no filter of the user's ever lifts it. */
+  fixed?: () => string | undefined;
+  dataColumns: readonly ZEPDataTableColumnData<T>[];
+  actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
+  detailedFilters?: readonly ZEPDetailedFilterData<T>[];
+  /** The button that leads to a new record. */
+  add?: { link: string; ability: Abilities };
+  /** The workbook of all records, whatever the user has filtered. */
+  excel?: { title: string; columns?: readonly ExcelColumn<T>[] };
+}

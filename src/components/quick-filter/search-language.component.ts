@@ -1,0 +1,42 @@
+import { Component, inject, model, resource } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
+
+import { Texts } from "~/providers/texts";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+
+/** Chooses the language in which translated names are looked for. */
+@Component({
+  selector: "zep-search-language",
+  imports: [MatButton, MatMenu, MatMenuItem, MatMenuTrigger],
+  template: `
+    <button matButton type="button" [matMenuTriggerFor]="menu" [attr.aria-label]="texts.own('searchLanguage')">
+      <img alt="" width="20" [src]="flag(language())" />
+      {{ language().toUpperCase() }}
+    </button>
+    <mat-menu #menu>
+      @for (one of languages.value(); track one.Code) {
+        <button mat-menu-item (click)="language.set(one.Code)">
+          <img alt="" width="20" [src]="flag(one.Code)" />
+          {{ one.Name }}
+        </button>
+      }
+    </mat-menu>
+  `,
+  styles: `
+    img {
+      margin-right: 8px;
+      vertical-align: middle;
+    }
+  `,
+})
+export class SearchLanguageComponent {
+  readonly language = model.required<string>();
+  protected readonly texts = inject(Texts);
+  readonly #session = inject(TokenStorage);
+  protected readonly languages = resource({ loader: () => this.#session.getLanguageList() });
+
+  protected flag(code: string): string {
+    return `assets/icons/flags/${code}.png`;
+  }
+}

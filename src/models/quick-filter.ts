@@ -1,0 +1,56 @@
+import type { FieldPath, TranslationPath } from "./record-path";
+import { foldedTest, foldedTests, literal } from "./literal";
+
+/** A list in which rows are looked for, such as a product's assignments to operators or its newest parameter values. */
+export interface CollectionSearch {
+  parentProp: string;
+  /** The field of each row that is compared. */
+  prop: string;
+  /** A field that must hold `limitValue` in the same row. */
+  limitProp?: string;
+  limitValue?: number;
+}
+
+/** Where a typed text is looked for. */
+export interface QuickFilterFields<T> {
+  filterString?: readonly FieldPath<T>[];
+  /** Fields that must equal a typed number. */
+  filterNumber?: readonly FieldPath<T>[];
+  filterArray?: readonly CollectionSearch[];
+  /** Lists of translations, searched in one language. */
+  langSearch?: readonly TranslationPath<T>[];
+}
+
+/** The condition that a record meets when one of its fields holds the text. No text gives no condition. */
+export function quickFilter<T>(text: string, fields: QuickFilterFields<T>, language: string): string {
+  if (!text) return "";
+  const { filterString = [], filterNumber = [], filterArray = [], langSearch = [] } = fields;
+  const isNumber = /^[+-]?\d+(\.\d+)?(e[+-]?\d+)?$/i.test(text) && Number(text) !== 0;
+  const pieces = [
+    ...filterString.map((path) => ` (${foldedTest(path, text)})`),
+    ...langSearch.map((path) => ` (${inLanguage(path, text, language)})`),
+    ...(isNumber ? filterNumber.map((path) => ` (${path} eq ${text})`) : []),
+    ...filterArray.flatMap((search) => inRows(search, text, isNumber)),
+  ];
+  // A text that no field can hold finds nothing.
+  return pieces.length ? `(${pieces.join(" or ")} )` : "(1 eq 0)";
+}
+
+function inLanguage(path: string, text: string, language: string): string {
+  const isInLanguage = `c/LanguageCode eq ${literal(language)}`;
+  return foldedTests("c/Value", text)
+    .map((test) => `${path}/any(c: ${isInLanguage} and ${test})`)
+    .join(" or ");
+}
+
+function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, text: string, isNumber: boolean) {
+  if (parentProp.includes("Debt")) return [runningAssignment(parentProp, prop, text)];
+  if (!isNumber) return [];
+  const limit = limitProp ? ` and c/${limitProp} eq ${limitValue}` : "";
+  return [` ${parentProp}/any(c: c/${prop} eq ${text}${limit})`];
+}
+
+/** Products that an operator has now, whose name or surname holds the text. */
+export function runningAssignment(assignments: string, prop: string, text: string): string {
+  return `${assignments}/any(c: contains(tolower(c/${prop}), ${literal(text.toLowerCase())}) and c/DebtStatusId eq 1)`;
+}
