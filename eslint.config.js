@@ -63,7 +63,10 @@ export default defineConfig(
     rules: {
       "@angular-eslint/no-output-on-prefix": "off",
       "@angular-eslint/component-selector": ["error", { type: "element", prefix: "", style: "kebab-case" }],
-      "@angular-eslint/directive-selector": ["error", { type: "attribute", prefix: "zep", style: "camelCase" }],
+      "@angular-eslint/directive-selector": [
+        "error",
+        { type: "attribute", prefix: ["zep", "app"], style: "camelCase" },
+      ],
       "no-restricted-globals": [
         "error",
         { name: "Response", message: 'The list reply is imported from "~/models/response".' },

@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { brands } from "./pictures/brands.ts";
 import { boardCharts, paletteCharts } from "./pictures/charts.ts";
+import { basket, emptyDial } from "./pictures/drawings.ts";
 import { flags } from "./pictures/flags.ts";
 import { appIcon, initial, logo, logoSymbol, windowIcon } from "./pictures/logos.ts";
 import { mapKinds } from "./pictures/map-kinds.ts";
@@ -63,6 +64,8 @@ for (const brand of brands) {
 const [own, customer] = brands;
 write("images/logos/dorvin-logo.svg", logo(own));
 write("images/logos/halvane-logo+.svg", logo(customer));
+write("images/logos/no_data_found.svg", emptyDial);
+write("images/logos/delete.svg", basket);
 const waiting = { ...own, accent: "#87919a" };
 write("images/logos/loading.png", await painter.png(windowIcon(waiting), 32));
 for (const size of [192, 512]) write(`images/logos/app-${size}.png`, await painter.png(appIcon(own), size));

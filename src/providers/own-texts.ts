@@ -116,6 +116,22 @@ export const ownTexts = {
   searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
   clearField: { tr: "{field}: temizle", en: "{field}: clear", es: "{field}: vaciar" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
+  recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
+  calendar: { tr: "Takvim", en: "Calendar", es: "Calendario" },
+  time: { tr: "Saat", en: "Time", es: "Hora" },
+  previousMonth: { tr: "Önceki ay", en: "Previous month", es: "Mes anterior" },
+  nextMonth: { tr: "Sonraki ay", en: "Next month", es: "Mes siguiente" },
+  previousYear: { tr: "Önceki yıl", en: "Previous year", es: "Año anterior" },
+  nextYear: { tr: "Sonraki yıl", en: "Next year", es: "Año siguiente" },
+  datePattern: { tr: "gg.aa.yyyy", en: "mm/dd/yyyy", es: "dd/mm/aaaa" },
+  timePattern: { tr: "ss:dd", en: "hh:mm", es: "hh:mm" },
+  noDate: {
+    tr: "Tarihi {pattern} biçiminde yazın.",
+    en: "Write the date as {pattern}.",
+    es: "Escriba la fecha como {pattern}.",
+  },
+  tooEarly: { tr: "En erken tarih: {date}", en: "Earliest date: {date}", es: "Fecha más temprana: {date}" },
+  tooLate: { tr: "En geç tarih: {date}", en: "Latest date: {date}", es: "Fecha más tardía: {date}" },
   color: { tr: "Renk", en: "Color", es: "Color" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 

@@ -41,7 +41,8 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
   protected readonly error = computed(() => {
     const [first] = this.touched() && !this.readonly() ? this.errors() : [];
-    return first && (first.message ?? this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid"));
+    const text = first && this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid");
+    return first?.message ?? this.ownError() ?? text;
   });
 
   /** The text box of the widget, if it has one, shows the error, too. */
@@ -56,5 +57,10 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
       box.errorStateMatcher = { isErrorState };
       box.updateErrorState();
     });
+  }
+
+  /** What a widget itself finds wrong with what the user left in it, also where no form judges it. */
+  protected ownError(): string | undefined {
+    return undefined;
   }
 }

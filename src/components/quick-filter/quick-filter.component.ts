@@ -91,7 +91,6 @@ import { SearchLanguageComponent } from "./search-language.component";
     button {
       --mat-icon-button-state-layer-size: 30px;
 
-      padding: 0;
       border-left: 1px solid var(--mat-sys-outline-variant);
       border-radius: 0 3px 3px 0;
     }

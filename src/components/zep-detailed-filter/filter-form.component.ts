@@ -7,6 +7,8 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 
 import { isJustTyped } from "~/components/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
+import { ZepDateFieldComponent } from "~/components/zep-date-field/zep-date-field.component";
+import { ZepDateRangePickerComponent } from "~/components/zep-date-range-picker/zep-date-range-picker.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import { InformationService } from "~/providers/information-service/information.service";
 import { Reading } from "~/providers/reading";
@@ -27,6 +29,8 @@ import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
     MatSelect,
     MatSlideToggle,
     ZepAutoCompleteComponent,
+    ZepDateFieldComponent,
+    ZepDateRangePickerComponent,
     ZepTextFieldComponent,
   ],
   templateUrl: "./filter-form.component.html",
@@ -55,6 +59,11 @@ export class FilterFormComponent<T> {
 
   protected set(index: number, entry: unknown): void {
     this.entries.update((entries) => entries.with(index, entry));
+  }
+
+  /** Changes some members of an entry that has several. */
+  protected change(index: number, members: object): void {
+    this.set(index, { ...(this.entries()[index] as object), ...members });
   }
 
   clearFilter(index: number): void {

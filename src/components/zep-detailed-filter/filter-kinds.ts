@@ -16,7 +16,7 @@ export interface Period {
   MinDate?: Date | null;
   MaxDate?: Date | null;
   /** Code of the period chosen in the quick list. */
-  days?: number;
+  days?: number | null;
 }
 
 interface Kind<Entry> {

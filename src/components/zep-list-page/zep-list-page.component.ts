@@ -9,6 +9,7 @@ import { FailureComponent } from "~/components/failure/failure.component";
 import { QuickFilterComponent } from "~/components/quick-filter/quick-filter.component";
 import { ZepDataTableComponent } from "~/components/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/zep-detailed-filter/zep-detailed-filter.component";
+import { type FabButton, ZepFabMenuComponent } from "~/components/zep-fab-menu/zep-fab-menu.component";
 import { ZepPaginatorComponent } from "~/components/zep-paginator/zep-paginator.component";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
 import { reasonOf } from "~/providers/reason";
@@ -30,6 +31,7 @@ import { Texts } from "~/providers/texts";
     RouterLink,
     ZepDataTableComponent,
     ZepDetailedFilterComponent,
+    ZepFabMenuComponent,
     ZepPaginatorComponent,
   ],
   templateUrl: "./zep-list-page.component.html",
@@ -41,6 +43,14 @@ export class ZepListPageComponent<T extends object> {
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
+
+  protected readonly buttons: readonly FabButton[] = [
+    {
+      svgIcon: "excel",
+      tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
+      onClick: () => void this.page().exportToExcel(),
+    },
+  ];
 
   protected reason(failure: unknown): string {
     return reasonOf(failure, this.texts);

@@ -6,7 +6,7 @@ import { type WidgetFilters, withLabel } from "~/components/form-widget/form-wid
 
 /** A text field, found by its label. */
 export class ZepTextFieldHarness extends ComponentHarness {
-  static readonly hostSelector = "zep-text-field";
+  static readonly hostSelector: string = "zep-text-field";
 
   static with(options: WidgetFilters = {}): HarnessPredicate<ZepTextFieldHarness> {
     return withLabel(ZepTextFieldHarness, options);

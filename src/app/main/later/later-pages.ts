@@ -62,15 +62,12 @@ export const laterPages: readonly LaterPage[] = [
   { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd },
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
 
-  { path: "devices", title: "LCOD_LBL_DEVICES", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICES_HINT" },
-  { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT" },
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
   { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT" },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
   { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView },
-  { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView },
 
   { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView },
   { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView },

@@ -10,4 +10,10 @@ export const routes: Routes = [
     data: { title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView },
     loadComponent: () => import("./simcard-list.page").then((m) => m.SimcardListPage),
   },
+  {
+    path: ":id",
+    canActivate: [guarded],
+    data: { title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView },
+    loadComponent: () => import("./simcard-detail.page").then((m) => m.SimcardDetailPage),
+  },
 ];

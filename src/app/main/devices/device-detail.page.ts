@@ -1,0 +1,59 @@
+import { Component, inject } from "@angular/core";
+import { FormField, required } from "@angular/forms/signals";
+
+import { BaseDetailPageComponent } from "~/components/base/base-detail-page.component";
+import { picked, type Picked, pickedOf } from "~/components/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
+import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
+import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
+import { Abilities } from "~/models/abilities";
+import type { Device, Simcard } from "~/models/system/records";
+import { Dates } from "~/providers/dates";
+import { DeviceService } from "~/providers/device-service/device.service";
+import { SimcardService } from "~/providers/simcard-service/simcard.service";
+
+/** One telematics unit and the SIM card in it. */
+@Component({
+  selector: "device-detail",
+  imports: [FormField, ZepAutoCompleteComponent, ZepDetailPageComponent, ZepTextFieldComponent],
+  template: `
+    <zep-detail-page [page]="this">
+      <zep-text-field label="LCOD_LBL_SERIAL_CODE" icon="developer_mode" [formField]="form.SerialCode" />
+      <zep-auto-complete label="LCOD_LBL_SIMCARD" displayName="TelNo" [service]="simcards" [formField]="form.Simcard" />
+      @if (!isEditing()) {
+        <zep-text-field
+          readonly
+          label="LCOD_LBL_CREATE_TIME"
+          icon="calendar_month"
+          [value]="dates.text(record()?.CreatedTime)"
+        />
+      }
+    </zep-detail-page>
+  `,
+})
+export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
+  readonly service = inject(DeviceService);
+  protected readonly simcards = inject(SimcardService);
+  protected readonly dates = inject(Dates);
+  readonly detail = {
+    link: "/devices",
+    title: "LCOD_LBL_DEVICE_DETAIL",
+    expand: "Simcard,Product($expand=ProductType)",
+    edit: Abilities.deviceEdit,
+    add: Abilities.deviceAdd,
+  };
+  readonly form = this.createForm({
+    draft: (device) => ({
+      SerialCode: device?.SerialCode ?? "",
+      Simcard: (device?.Simcard ?? null) as Picked<Simcard>,
+    }),
+    rules: (path) => {
+      required(path.SerialCode);
+      picked(path.Simcard);
+    },
+    // An emptied field takes the card out of the unit.
+    body: ({ SerialCode, Simcard }) => ({ SerialCode, SimcardId: pickedOf(Simcard)?.Id ?? null }),
+    add: (device) => this.service.addDevice(device),
+    update: (device, id) => this.service.updateDevice({ ...device, Id: id }),
+  });
+}

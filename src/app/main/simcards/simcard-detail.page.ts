@@ -1,0 +1,56 @@
+import { Component, inject } from "@angular/core";
+import { FormField, required } from "@angular/forms/signals";
+
+import { BaseDetailPageComponent } from "~/components/base/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
+import { ZepPhonePickerComponent } from "~/components/zep-phone-picker/zep-phone-picker.component";
+import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
+import { Abilities } from "~/models/abilities";
+import { CheckPhoneNumber } from "~/models/check-phone-number";
+import type { Simcard } from "~/models/system/records";
+import { Dates } from "~/providers/dates";
+import { SimcardService } from "~/providers/simcard-service/simcard.service";
+
+/** One SIM card. Which unit carries it is set with the unit. */
+@Component({
+  selector: "simcard-detail",
+  imports: [FormField, ZepDetailPageComponent, ZepPhonePickerComponent, ZepTextFieldComponent],
+  template: `
+    <zep-detail-page [page]="this">
+      <app-zep-phone-picker [formField]="form.TelNo" />
+      <zep-text-field label="LCOD_LBL_IMSI" icon="sim_card" [formField]="form.Imsi" />
+      @if (!isEditing()) {
+        <zep-text-field
+          readonly
+          label="LCOD_LBL_CREATE_TIME"
+          icon="calendar_month"
+          [value]="dates.text(record()?.CreatedTime)"
+        />
+      }
+    </zep-detail-page>
+  `,
+})
+export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
+  readonly service = inject(SimcardService);
+  protected readonly dates = inject(Dates);
+  readonly detail = {
+    link: "/simcards",
+    title: "LCOD_LBL_SIMCARD_DETAIL",
+    edit: Abilities.simcardEdit,
+    add: Abilities.simcardAdd,
+  };
+  readonly form = this.createForm({
+    draft: (card) => ({ TelNo: card?.TelNo ?? "", Imsi: card ? card.Imsi : "" }),
+    rules: (path) => required(path.TelNo),
+    check: ({ TelNo }) =>
+      CheckPhoneNumber.isPhoneValid(plain(TelNo), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    body: ({ TelNo, Imsi }) => ({ TelNo: plain(TelNo), Imsi }),
+    add: (card) => this.service.addSimcard(card),
+    update: (card, id) => this.service.updateSimcard(card, id),
+  });
+}
+
+/** Older numbers were stored with one pair of brackets, a hyphen and a blank. */
+function plain(phone: string): string {
+  return ["(", ")", "-", " "].reduce((text, sign) => text.replace(sign, ""), phone);
+}

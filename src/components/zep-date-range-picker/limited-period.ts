@@ -1,0 +1,28 @@
+import { addMonths, subMonths } from "date-fns";
+
+type Time = Date | null | undefined;
+
+export interface LimitedPeriod {
+  start: Time;
+  end: Time;
+  /** The side that gave way because the period was longer than a month. */
+  cut?: "start" | "end";
+}
+
+/**
+ * A period that ends by `latest` and is a calendar month long at most. The side that is new stays; of two new ones the
+ * start does.
+ */
+export function limitedPeriod(
+  start: Time,
+  end: Time,
+  isNew: { start: boolean; end: boolean },
+  latest: Date,
+): LimitedPeriod {
+  if (end && end > latest) end = new Date(latest);
+  if (!start || !end) return { start, end };
+  // The two differ at the end of a month: 28 February to 31 March is a month back from its end, and more from its start.
+  const [firstStart, lastEnd] = [subMonths(end, 1), addMonths(start, 1)];
+  if (isNew.end ? start >= firstStart : end <= lastEnd) return { start, end };
+  return isNew.start ? { start, end: lastEnd, cut: "end" } : { start: firstStart, end, cut: "start" };
+}
