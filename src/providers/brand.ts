@@ -39,9 +39,9 @@ export class Brand {
     return `${CompanyAssets.imagePaths}${this.#code()}/${path}`;
   }
 
-  /** The picture of a type of products or units; without an icon the brand's own. */
-  iconPicture(icon: Pick<Icon, "ImagePath"> | null | undefined): string {
-    return this.picture(`hvIcons/${icon?.ImagePath || "hv-logo"}.png`);
+  /** The picture of a product's or unit's type, by the name that its icon has; the brand's own symbol without one. */
+  typePicture(name?: string | null): string {
+    return this.picture(`hvIcons/${name || "hv-logo"}.png`);
   }
 
   /** Asks for the brand of a company, else for that of the page's address. Without an answer all stays as it is. */

@@ -133,6 +133,7 @@ export const ownTexts = {
   tooEarly: { tr: "En erken tarih: {date}", en: "Earliest date: {date}", es: "Fecha más temprana: {date}" },
   tooLate: { tr: "En geç tarih: {date}", en: "Latest date: {date}", es: "Fecha más tardía: {date}" },
   removeNamed: { tr: "Çıkar: {name}", en: "Remove {name}", es: "Quitar {name}" },
+  color: { tr: "Renk", en: "Color", es: "Color" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -9,7 +9,7 @@ import type { CardOf } from "./option-card.component";
 export function productCard(): CardOf<Product> {
   const [brand, texts] = [inject(Brand), inject(Texts)];
   return ({ SerialNo, Device, ProductType }, name) => ({
-    picture: brand.iconPicture(ProductType?.Icon),
+    picture: brand.typePicture(ProductType?.Icon?.ImagePath),
     name,
     facts: [
       [texts.get("LCOD_LBL_PRODUCT_SERIAL_NO"), SerialNo || "-"],

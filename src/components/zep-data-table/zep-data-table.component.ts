@@ -93,7 +93,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       text,
       secondLine,
       color: iconColors[iconColor ?? ""],
-      picture: type === "image" ? this.#brand.picture(`hvIcons/${text === "-" ? "hv-logo" : text}.png`) : undefined,
+      picture: type === "image" ? this.#brand.typePicture(text === "-" ? undefined : text) : undefined,
     };
   }
 
