@@ -4,7 +4,7 @@ import { toSignal } from "@angular/core/rxjs-interop";
 import { canStore } from "~/models/can-store";
 import { CompanyAssets } from "~/models/company-assets";
 import { localKeys } from "~/models/storage-keys";
-import type { CompanyBrandInfo, Icon } from "~/models/system/records";
+import type { CompanyBrandInfo } from "~/models/system/records";
 import { AppWindow } from "~/providers/app-window";
 import { CompanyService, titleOf } from "~/providers/company-service/company.service";
 import { PubSubService } from "~/providers/pub-sub.service";

@@ -6,6 +6,7 @@ import { Texts } from "~/providers/texts";
 import { MarkedTextComponent } from "./marked-text.component";
 import { type CardOf, OptionCardComponent } from "./option-card.component";
 import type { PickerSearch } from "./picker-search";
+import { idOf } from "./record-name";
 
 /** What a picker offers, below its text box: `<input [matAutocomplete]="panel.list()" />`. */
 @Component({
@@ -18,7 +19,7 @@ import type { PickerSearch } from "./picker-search";
       (closed)="closed.emit()"
       (optionSelected)="picked.emit($event.option.value)"
     >
-      @for (record of search().options(); track record) {
+      @for (record of search().options(); track idOf(record) ?? record) {
         <mat-option [value]="record">
           @let name = displayFn()(record);
           @if (card(); as cardOf) {
@@ -50,4 +51,5 @@ export class PickerPanelComponent<T extends object> {
 
   readonly list = viewChild.required(MatAutocomplete);
   protected readonly texts = inject(Texts);
+  protected readonly idOf = idOf;
 }
