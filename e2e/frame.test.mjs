@@ -53,7 +53,7 @@ test("The folded menu widens under the pointer, and what it points at stays wher
 });
 
 test("The keyboard alone walks the menu and goes on in the page", async (t) => {
-  const page = await open(t, "/faults", { user });
+  const page = await open(t, "/home", { user });
   await current(page).waitFor();
   await tabTo(page, "Birimler");
   await hasWidth(drawer(page), 280);
@@ -96,7 +96,7 @@ test("On a phone the menu covers the page down to the bar, which opens and close
 });
 
 test("A page can fill exactly what is free, scrolls when it is taller, and the next one begins at its top", async (t) => {
-  const page = await open(t, "/faults", { user });
+  const page = await open(t, "/home", { user });
   const content = page.locator("later-page");
   for (const [width, bottom] of [
     [1440, 900],
@@ -118,7 +118,7 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
 });
 
 test("Frame and page come and go in the same picture", async (t) => {
-  const page = await open(t, "/faults", { user });
+  const page = await open(t, "/home", { user });
   await current(page).waitFor();
   const pictures = await page.evaluate(async () => {
     const parts = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
