@@ -14,6 +14,8 @@ import { Texts } from "~/providers/texts";
       --mat-progress-bar-active-indicator-height: 2px;
       position: absolute;
       inset: 0 0 auto;
+      // Above a table's header, which stays while the rows scroll.
+      z-index: 2;
       animation: appear 0s 300ms both;
     }
 

@@ -23,7 +23,7 @@ import { Texts } from "~/providers/texts";
   `,
   styles: `
     :host {
-      display: block;
+      display: grid;
     }
 
     button {

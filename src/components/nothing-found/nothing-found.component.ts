@@ -7,10 +7,10 @@ import { Texts } from "~/providers/texts";
 @Component({
   selector: "zep-nothing-found",
   imports: [MessageComponent],
-  template: `<zep-message icon="warning" [title]="texts.get('LCOD_LBL_NO_DATA_FOUND')" />`,
+  template: `<zep-message icon="warning" [title]="texts.get('LCOD_LBL_NO_DATA_FOUND') + '!'" />`,
   styles: `
     :host {
-      display: block;
+      display: grid;
     }
   `,
 })
