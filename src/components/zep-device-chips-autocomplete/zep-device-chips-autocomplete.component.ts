@@ -1,4 +1,4 @@
-import { Component, input } from "@angular/core";
+import { Component, inject, input } from "@angular/core";
 
 import type { CardOf } from "~/components/search/option-card.component";
 import type { NamePath } from "~/components/search/record-name";
@@ -7,6 +7,7 @@ import {
   ZepChipsAutocompleteComponent,
 } from "~/components/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import type { Device } from "~/models/system/records";
+import { DeviceService } from "~/providers/device-service/device.service";
 
 /** Picks several telematics units. */
 @Component({
@@ -22,4 +23,9 @@ export class ZepDeviceChipsAutocompleteComponent extends ZepChipsAutocompleteCom
       ["ID", String(Id)],
     ],
   });
+  readonly #devices = inject(DeviceService);
+
+  protected override usualSearch() {
+    return super.usualSearch() ?? this.#devices.deviceSearch;
+  }
 }

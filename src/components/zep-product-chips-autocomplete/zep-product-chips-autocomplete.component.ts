@@ -1,4 +1,4 @@
-import { Component } from "@angular/core";
+import { Component, inject } from "@angular/core";
 
 import { productCard } from "~/components/search/product-card";
 import {
@@ -6,6 +6,7 @@ import {
   ZepChipsAutocompleteComponent,
 } from "~/components/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import type { Product } from "~/models/system/records";
+import { ProductService } from "~/providers/product-service/product.service";
 
 /** Picks several products. */
 @Component({
@@ -15,4 +16,9 @@ import type { Product } from "~/models/system/records";
 })
 export class ZepProductChipsAutocompleteComponent extends ZepChipsAutocompleteComponent<Product> {
   protected override readonly card = productCard();
+  readonly #products = inject(ProductService);
+
+  protected override usualSearch() {
+    return super.usualSearch() ?? this.#products.productSearch;
+  }
 }
