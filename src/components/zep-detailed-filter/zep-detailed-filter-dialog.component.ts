@@ -20,21 +20,16 @@ import { FilterFormComponent } from "./filter-form.component";
     <form (submit)="$event.preventDefault(); apply()">
       <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
       <mat-dialog-content><zep-filter-form [filters]="filters" #form /></mat-dialog-content>
-      <mat-dialog-actions>
-        <button matButton="outlined" type="button" (click)="dialog.close(null)">
-          {{ texts.get("LCOD_LBL_CANCEL") }}
-        </button>
+      <mat-dialog-actions align="end">
         <button matButton="filled" disabledInteractive [disabled]="form.isLoading()" [showProgress]="form.isLoading()">
           {{ texts.get("LCOD_LBL_OK") }}
           <span class="zep-dial" progressIndicator></span>
         </button>
+        <button matButton="outlined" type="button" (click)="dialog.close(null)">
+          {{ texts.get("LCOD_LBL_CANCEL") }}
+        </button>
       </mat-dialog-actions>
     </form>
-  `,
-  styles: `
-    mat-dialog-content {
-      padding-top: 8px !important;
-    }
   `,
 })
 export class ZepDetailedFilterDialogComponent {
