@@ -1,4 +1,4 @@
-import { computed, Directive, effect, inject, signal, untracked } from "@angular/core";
+import { computed, Directive, effect, signal, untracked } from "@angular/core";
 
 import { ListExport } from "~/components/zep-list-page/list-export";
 import { QueryBuilder } from "~/models/query-builder";
@@ -23,15 +23,16 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
 
   readonly #asked = signal(0);
   readonly #reading = new Reading<Response<T>>();
-  readonly #export = inject(ListExport);
+  readonly #export = new ListExport();
   #queryBuilder?: QueryBuilder;
+  #fixed?: string;
 
   readonly isLoading = this.#reading.isLoading;
   readonly failure = this.#reading.failure;
   /** The rows that show; they stay until the next ones are there. */
   readonly dataSource = computed(() => this.#reading.value()?.dataList);
   readonly dataSize = computed(() => this.#reading.value()?.totalCount);
-  /** The page that the list has been moved to because the one before has run out of rows. */
+  /** The page that shows, from 0. */
   readonly currentPage = signal(0);
   readonly isExporting = this.#export.isRunning;
 
@@ -60,22 +61,34 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   }
 
   exportToExcel(): Promise<void> {
-    return this.#export.save(this.service, this.list);
+    return this.#export.save((query) => this.read(query), this.list);
+  }
+
+  /** Lists that aren't a whole set of records, such as the products of a fleet, have a call of their own. */
+  protected read(query: QueryBuilder): Promise<Response<T>> {
+    return this.service.setQueryBuilder(query).fetch();
   }
 
   async #read(fixed?: string): Promise<void> {
-    const query = this.queryBuilder.within(fixed);
-    const page = await this.#reading.start(() => this.service.setQueryBuilder(query).fetch());
+    // Other records begin with their first page.
+    if (fixed !== this.#fixed) this.#showPage(0);
+    this.#fixed = fixed;
+    const page = await this.#reading.start(() => this.read(this.queryBuilder.within(fixed)));
     if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
   }
 
   /** The last rows of a page may be gone by the time it is read again. */
   #goBackToRows(totalCount: number): void {
-    const { top: pageSize = 0, skip = 0 } = this.queryBuilder;
-    const pageIndex = Math.max(0, Math.ceil(totalCount / pageSize) - 1);
-    if (pageIndex * pageSize >= skip) return;
+    const { top = 0, skip = 0 } = this.queryBuilder;
+    const pageIndex = Math.max(0, Math.ceil(totalCount / top) - 1);
+    if (pageIndex * top >= skip) return;
+    this.#showPage(pageIndex);
+    this.getEntities();
+  }
+
+  #showPage(pageIndex: number): void {
+    const { top: pageSize = 0 } = this.queryBuilder;
     this.queryBuilder.change2({ pageIndex, pageSize });
     this.currentPage.set(pageIndex);
-    this.getEntities();
   }
 }

@@ -2,11 +2,9 @@ import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/com
 import type { ZEPDetailedFilterData } from "~/components/zep-detailed-filter/filter-definition";
 import type { Abilities } from "~/models/abilities";
 import type { QuickFilterFields } from "~/models/quick-filter";
-import type { Cell } from "~/models/workbook";
 
 /** A column of a list's workbook, where it differs from those of the table. */
-export type ExcelColumn<T> =
-  Pick<ZEPDataTableColumnData<T>, "name" | "label" | "pipe"> | { label: string; cell: (row: T) => Cell };
+export type ExcelColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe">;
 
 /** All that a page has to say about its list. */
 export interface ListDefinition<T> extends QuickFilterFields<T> {
@@ -17,7 +15,11 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   fixed?: () => string | undefined;
   dataColumns: readonly ZEPDataTableColumnData<T>[];
   actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
+  /** The table shows all there is, so a click on a row opens nothing. */
+  notExpandable?: boolean;
   detailedFilters?: readonly ZEPDetailedFilterData<T>[];
+  /** The rows need the whole width: the detailed filter opens as a dialog, as it does on phones. */
+  hasFilterDialog?: boolean;
   /** The button that leads to a new record. */
   add?: { link: string; ability: Abilities };
   /** The workbook of all records, whatever the user has filtered. */

@@ -112,7 +112,7 @@ import { SearchLanguageComponent } from "./search-language.component";
 })
 export class QuickFilterComponent<T> {
   readonly queryBuilder = input.required<QueryBuilder>();
-  readonly paginator = input.required<{ pageIndex(): number; goToFirstPage(): void }>();
+  readonly paginator = input.required<{ currentPage(): number; goToFirstPage(): void }>();
   /** The rows that show. A text that is applied while the first ones are being read is ignored. */
   readonly dataSource = input<readonly T[]>();
   readonly filterString = input<readonly FieldPath<T>[]>();
@@ -146,7 +146,7 @@ export class QuickFilterComponent<T> {
     this.queryBuilder().setFilter(filter);
     this.getText.emit(filter);
     // On its way to the first page the paginator asks for the rows itself.
-    if (this.paginator().pageIndex()) this.paginator().goToFirstPage();
+    if (this.paginator().currentPage()) this.paginator().goToFirstPage();
     else this.getEntities.emit();
   }
 

@@ -28,6 +28,18 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
       margin-right: 8px;
       vertical-align: middle;
     }
+
+    /* The search needs the room, and the code says enough. */
+    @media (width < 600px) {
+      [matButton] {
+        min-width: 48px;
+        padding: 0;
+
+        img {
+          display: none;
+        }
+      }
+    }
   `,
 })
 export class SearchLanguageComponent {

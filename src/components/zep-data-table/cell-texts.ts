@@ -10,6 +10,7 @@ import type { TranslationRow } from "~/models/languages";
 import { valueAt } from "~/models/record-path";
 import { type DatePattern, Dates } from "~/providers/dates";
 import { Texts } from "~/providers/texts";
+import type { ZEPDataTableColumnData } from "./columns";
 
 /** Pipes that turn a value into the key of a text. */
 const keyPipes = {
@@ -31,8 +32,16 @@ export class CellTexts {
 
   /** The text of what stands at a path of a row: "-" where there is nothing. */
   displayData(row: unknown, path: string, pipe?: CellPipe): string {
-    const value = this.valueOf(row, path);
-    if (value === undefined || value === "") return "-";
+    return this.textOf(this.valueOf(row, path), pipe);
+  }
+
+  /** What a column holds in a row. */
+  columnValue<T>(row: T, { name, value }: Pick<ZEPDataTableColumnData<T>, "name" | "value">): unknown {
+    return value ? value(row) : this.valueOf(row, name);
+  }
+
+  textOf(value: unknown, pipe?: CellPipe): string {
+    if (value === undefined || value === null || value === "") return "-";
     if (typeof value === "boolean") {
       return this.applyPipe(value ? "LCOD_LBL_TRUE" : "LCOD_LBL_FALSE", pipe ?? "translate");
     }

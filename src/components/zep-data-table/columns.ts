@@ -14,11 +14,14 @@ export interface ZEPDataTableColumnData<T> {
   /** Key of the heading. */
   label: string;
   fxShow?: WidthClass;
+  /** What the column shows, where that is not simply the value at `name`. The pipe writes it, too. */
+  value?: (row: T) => unknown;
   pipe?: CellPipe;
-  type?: "multi-line" | "icon" | "image" | "tooltip";
+  /** "number" is for what is measured: such figures stand one below the other. */
+  type?: "number" | "multi-line" | "icon" | "image" | "tooltip";
   /** The two lines of a "multi-line" cell. */
   names?: readonly [RecordPath<T>, RecordPath<T>];
-  /** "red", "green" or a muted tone, for "icon". */
+  /** "red", "green", "blue" or, with any other, a muted tone; for "icon". */
   iconColor?: string;
   sortDisabled?: boolean;
 }

@@ -43,6 +43,7 @@ class Page {
     { name: "Name", label: "Name", fxShow: "xs" },
     { name: "Debt[0].Name", label: "Operator", fxShow: "md" },
     { name: "Note", label: "Note" },
+    { name: "Id", label: "Taken", fxShow: "sm", value: ({ Debt }) => Debt.length > 0, pipe: "faultStatus" },
   ];
   readonly actionColumns: ZEPDataTableActionColumnData<Machine>[] = [
     {
@@ -80,13 +81,13 @@ describe("the data table", () => {
   it("shows its rows, and all values of the one that is clicked", async () => {
     const { table } = await open();
     expect(await table.getRows()).toEqual([
-      ["Loader", "-"],
-      ["Truck", "Ali"],
+      ["Loader", "-", "LCOD_LBL_PASSIVE"],
+      ["Truck", "Ali", "LCOD_LBL_ACTIVE"],
     ]);
     await table.clickRow(0);
-    expect(await table.getDetails()).toEqual(["NameLoader", "Operator-", "Notenew"]);
+    expect(await table.getDetails()).toEqual(["NameLoader", "Operator-", "Notenew", "TakenLCOD_LBL_PASSIVE"]);
     await table.clickRow(1);
-    expect(await table.getDetails()).toEqual(["NameTruck", "OperatorAli", "Note-"]);
+    expect(await table.getDetails()).toEqual(["NameTruck", "OperatorAli", "Note-", "TakenLCOD_LBL_ACTIVE"]);
     await table.clickRow(1);
     expect(await table.getDetails()).toEqual([]);
   });

@@ -12,7 +12,11 @@ import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./col
 
 const nextDirection = { "": "asc", asc: "desc", desc: "" } as const;
 
-const iconColors: Readonly<Record<string, string>> = { red: "var(--mat-sys-error)", green: "var(--zep-on)" };
+const iconColors: Readonly<Record<string, string>> = {
+  red: "var(--mat-sys-error)",
+  green: "var(--zep-on)",
+  blue: "var(--mat-sys-primary)",
+};
 
 /**
  * The rows of a page of a list. It shows them as they come: sorting and paging are the back end's. A click on a row
@@ -40,6 +44,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly sorting = signal<SortChange>({ active: "", direction: "" });
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
+  /** Phones show the columns of every width, and the first of them large. */
+  protected readonly firstOnPhones = computed(() => this.dataColumns().find(({ fxShow }) => fxShow === "xs"));
   protected readonly rows = computed(() =>
     (this.dataSource() ?? []).map((row) => ({
       row,
@@ -49,9 +55,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   );
   protected readonly details = computed(() => {
     const row = this.expandedElement();
-    return this.dataColumns().map(({ name, label, pipe }) => ({
-      label: this.texts.get(label),
-      text: this.#cells.displayData(row, name, pipe),
+    if (!row) return [];
+    return this.dataColumns().map((column) => ({
+      label: this.texts.get(column.label),
+      text: this.#cells.textOf(this.#cells.columnValue(row, column), column.pipe),
     }));
   });
 
@@ -78,23 +85,31 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return direction === "asc" ? "ascending" : "descending";
   }
 
-  /** Shows a text whole that has no room in its cell. */
+  /** Shows a text whole that has no room in its cell. The next page may have a shorter one there. */
   protected explain({ target }: Event): void {
-    const cell = target as HTMLElement;
-    if (cell.scrollWidth > cell.clientWidth) cell.title = cell.textContent.trim();
+    const cell = (target as Element).closest<HTMLElement>("th, td");
+    if (cell) cell.title = cell.scrollWidth > cell.clientWidth ? cell.textContent.trim() : "";
   }
 
-  #cellOf(row: T, { name, names, pipe, type, iconColor }: ZEPDataTableColumnData<T>) {
-    const lines = type === "multi-line" && names ? names : [name];
-    const [text, secondLine] = lines.map((path) =>
-      this.#cells.displayData(row, path, type === "tooltip" ? undefined : pipe),
-    );
+  #cellOf(row: T, column: ZEPDataTableColumnData<T>) {
+    const { names, type } = column;
+    const pipe = type === "tooltip" ? undefined : column.pipe;
+    const values =
+      type === "multi-line" && names
+        ? names.map((path) => this.#cells.valueOf(row, path))
+        : [this.#cells.columnValue(row, column)];
+    const [text, secondLine] = values.map((value) => this.#cells.textOf(value, pipe));
+    const symbol = text === "-" ? undefined : text;
     return {
       text,
       secondLine,
-      color: iconColors[iconColor ?? ""],
-      picture: type === "image" ? this.#brand.typePicture(text === "-" ? undefined : text) : undefined,
+      icon: type === "icon" ? symbol : undefined,
+      picture: type === "image" ? this.#brand.typePicture(symbol) : undefined,
     };
+  }
+
+  protected iconColor({ iconColor }: { iconColor?: string }): string | undefined {
+    return iconColors[iconColor ?? ""];
   }
 
   #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {

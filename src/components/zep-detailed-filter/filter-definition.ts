@@ -36,10 +36,13 @@ interface FilterOptions {
   limitValue?: string | number;
 }
 
+/** Of the operator who has a product now, for "operator". */
+type OperatorName = "UserOperator/Name" | "UserOperator/Surname";
+
 /** One field of a list's detailed filter. */
 export type ZEPDetailedFilterData<T> = FilterOptions &
   (
-    | { prop: FieldPath<T> | TranslationPath<T> | (keyof T & string); parentProp?: undefined }
+    | { prop: FieldPath<T> | TranslationPath<T> | (keyof T & string) | OperatorName; parentProp?: undefined }
     /** The list or record that has the field, or the field that is compared with the picked records. */
     | {
         prop: string;

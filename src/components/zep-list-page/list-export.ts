@@ -1,12 +1,12 @@
-import { inject, Service, signal } from "@angular/core";
-import { parseISO } from "date-fns";
+import { inject, signal } from "@angular/core";
+import { isValid, parseISO } from "date-fns";
 
 import type { ExcelColumn, ListDefinition } from "~/components/base/list-definition";
 import { CellTexts } from "~/components/zep-data-table/cell-texts";
 import { isoLocal } from "~/models/iso-local";
 import { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
 import type { Cell, Column } from "~/models/workbook";
-import type { AbstractService } from "~/providers/abstract-service";
 import { ExportService } from "~/providers/export-service/export.service";
 import { InformationService } from "~/providers/information-service/information.service";
 import { reasonOf } from "~/providers/reason";
@@ -14,8 +14,7 @@ import { Texts } from "~/providers/texts";
 
 const datePipes = ["date", "dateTime", "dateTimeWithSecond"];
 
-/** Saves a list as a workbook: all its records, whatever page, order and filter it shows. */
-@Service()
+/** Saves a list as a workbook: all its records, whatever page, order and filter it shows. Each page has one of its own. */
 export class ListExport {
   readonly #cells = inject(CellTexts);
   readonly #exports = inject(ExportService);
@@ -27,14 +26,14 @@ export class ListExport {
   readonly isRunning = this.#isRunning.asReadonly();
 
   async save<T extends object>(
-    service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch">,
+    read: (query: QueryBuilder) => Promise<Response<T>>,
     { dataColumns, excel, expand, fixed }: ListDefinition<T>,
   ): Promise<void> {
     if (!excel || this.#isRunning()) return;
     this.#isRunning.set(true);
     try {
       const query = new QueryBuilder().setSelect("*").setExpand(expand).setSkip(0).within(fixed?.());
-      const { dataList } = await service.setQueryBuilder(query).fetch();
+      const { dataList } = await read(query);
       const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
       this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));
     } catch (error) {
@@ -45,15 +44,18 @@ export class ListExport {
   }
 
   #columnOf<T>(column: ExcelColumn<T>, rows: readonly T[]): Column {
-    const cellOf = "cell" in column ? column.cell : (row: T) => this.#cellOf(row, column);
-    return [this.#texts.get(column.label), rows.map(cellOf)];
+    return [this.#texts.get(column.label), rows.map((row) => this.#cellOf(row, column))];
   }
 
   /** Spreadsheets count with numbers and times; an empty cell says that there is nothing. */
-  #cellOf<T>(row: T, { name, pipe }: Exclude<ExcelColumn<T>, { cell: unknown }>): Cell {
-    const value = this.#cells.valueOf(row, name);
-    if (value === undefined || value === "") return null;
-    if (pipe && datePipes.includes(pipe)) return isoLocal(parseISO(value as string));
-    return typeof value === "number" && !pipe ? value : this.#cells.displayData(row, name, pipe);
+  #cellOf<T>(row: T, column: ExcelColumn<T>): Cell {
+    const { pipe } = column;
+    const value = this.#cells.columnValue(row, column);
+    if (value === undefined || value === null || value === "") return null;
+    if (pipe && datePipes.includes(pipe)) {
+      const time = parseISO(value as string);
+      return isValid(time) ? isoLocal(time) : null;
+    }
+    return typeof value === "number" && !pipe ? value : this.#cells.textOf(value, pipe);
   }
 }

@@ -126,14 +126,24 @@ describe("a list page", () => {
     expect(await getPhones()).toEqual([phones[0]]);
   });
 
-  it("goes back to the last rows when those of its page are gone", async () => {
-    const { page, getPhones, getRange, phones } = await open();
-    page.queryBuilder.change2({ pageIndex: 9, pageSize: 25 });
-    page.getEntities();
+  it("goes back to the last rows when those of its page are gone, each time", async () => {
+    const { page, list, getPhones, getRange, phones } = await open();
     const last = phones.length;
     const first = Math.floor((last - 1) / 25) * 25;
-    expect(await getPhones()).toHaveLength(last - first);
-    expect(await getRange()).toBe(`${first + 1} – ${last} / ${last}`);
+    for (let times = 0; times < 2; times++) {
+      page.queryBuilder.change2({ pageIndex: 9, pageSize: 25 });
+      page.getEntities();
+      expect(await getPhones()).toHaveLength(last - first);
+      expect(await getRange()).toBe(`${first + 1} – ${last} / ${last}`);
+      await (await list.getPaginator()).goBack();
+    }
+  });
+
+  it("begins with the first page when its own condition changes", async () => {
+    const { page, list, getPhones, getRange, phones } = await open();
+    await (await list.getPaginator()).goOn();
+    page.own.set("Id ne 0");
+    expect([(await getPhones()).length, await getRange()]).toEqual([25, `1 – 25 / ${phones.length}`]);
   });
 
   it("offers a new record to those who may add one", async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, output } from "@angular/core";
+import { Component, computed, inject, input, linkedSignal, model, output } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
@@ -37,7 +37,7 @@ export interface SortChange {
       type="button"
       disabledInteractive
       [attr.aria-label]="texts.own('previousPage')"
-      [disabled]="!pageIndex()"
+      [disabled]="!currentPage()"
       (click)="showPage(firstRow() - pageSize())"
     >
       <mat-icon svgIcon="chevron_left" />
@@ -75,6 +75,7 @@ export interface SortChange {
     }
 
     [role="status"] {
+      white-space: nowrap;
       padding: 0 8px 0 12px;
 
       span {
@@ -101,15 +102,15 @@ export class ZepPaginatorComponent {
   readonly tableSize = input(25);
   /** Rows of the whole list, once they are counted. */
   readonly dataSize = input<number>();
-  readonly currentPage = input(0);
+  /** The page that shows, from 0. */
+  readonly currentPage = model(0);
   /** The query has changed: the list is to be read. */
   readonly getEntities = output();
 
   protected readonly texts = inject(Texts);
   protected readonly sizes = [5, 10, 25];
   protected readonly pageSize = linkedSignal(() => this.tableSize());
-  readonly pageIndex = linkedSignal(() => this.currentPage());
-  protected readonly firstRow = computed(() => this.pageIndex() * this.pageSize());
+  protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
   protected readonly range = computed(() => {
     const last = Math.min(this.firstRow() + this.pageSize(), this.dataSize() ?? 0);
     return last ? `${this.firstRow() + 1} – ${last}` : "0";
@@ -127,14 +128,15 @@ export class ZepPaginatorComponent {
   }
 
   goToFirstPage(): void {
-    if (this.pageIndex()) this.showPage(0);
+    if (this.currentPage()) this.showPage(0);
   }
 
   /** Shows the page that holds a row. */
   protected showPage(row: number, pageSize = this.pageSize()): void {
-    const previousPageIndex = this.pageIndex();
-    this.pageIndex.set(Math.floor(row / pageSize));
+    const previousPageIndex = this.currentPage();
+    const pageIndex = Math.floor(row / pageSize);
+    this.currentPage.set(pageIndex);
     this.pageSize.set(pageSize);
-    this.switchPage({ pageIndex: this.pageIndex(), previousPageIndex, pageSize });
+    this.switchPage({ pageIndex, previousPageIndex, pageSize });
   }
 }
