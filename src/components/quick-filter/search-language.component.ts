@@ -10,7 +10,12 @@ import { TokenStorage } from "~/providers/token-storage/token-storage.service";
   selector: "zep-search-language",
   imports: [MatButton, MatMenu, MatMenuItem, MatMenuTrigger],
   template: `
-    <button matButton type="button" [matMenuTriggerFor]="menu" [attr.aria-label]="texts.own('searchLanguage')">
+    <button
+      matButton
+      type="button"
+      [matMenuTriggerFor]="menu"
+      [attr.aria-label]="texts.own('searchLanguage') + ': ' + language()"
+    >
       <img alt="" width="20" [src]="flag(language())" />
       {{ language().toUpperCase() }}
     </button>

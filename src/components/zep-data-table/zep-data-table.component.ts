@@ -88,7 +88,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   /** Shows a text whole that has no room in its cell. The next page may have a shorter one there. */
   protected explain({ target }: Event): void {
     const cell = (target as Element).closest<HTMLElement>("th, td");
-    if (cell) cell.title = cell.scrollWidth > cell.clientWidth ? cell.textContent.trim() : "";
+    if (!cell) return;
+    const isCut = [cell, ...cell.querySelectorAll("*")].some(
+      ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
+    );
+    cell.title = isCut ? cell.textContent.trim() : "";
   }
 
   #cellOf(row: T, column: ZEPDataTableColumnData<T>) {
