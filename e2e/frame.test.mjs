@@ -120,6 +120,8 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
 test("Frame and page come and go in the same picture", async (t) => {
   const page = await open(t, "/home", { user });
   await current(page).waitFor();
+  // Its code comes last.
+  await page.locator("toolbar").waitFor();
   const pictures = await page.evaluate(async () => {
     const parts = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
     const seen = new Set();
