@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, contentChildren, inject, input } from "@angular/core";
+import { Component, computed, contentChildren, inject, input, signal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
@@ -34,6 +34,12 @@ export class ZepDetailPageComponent<T extends { Id: number }> {
 
   protected readonly texts = inject(Texts);
   protected readonly tabs = contentChildren(ZepTabDirective, { descendants: true });
+  protected readonly selectedTab = signal(0);
+  /** The other tabs have buttons of their own. */
+  protected readonly canEdit = computed(() => {
+    const page = this.page();
+    return this.selectedTab() === 0 && !!page.record() && !page.isEditing() && page.maySave();
+  });
 
   protected reason(failure: unknown): string {
     return reasonOf(failure, this.texts);
