@@ -75,9 +75,11 @@ describe("a detail page", () => {
   it("takes the record as it is stored when the user cancels", async () => {
     const { page, getPhone } = await open(1);
     await page.press("LCOD_LBL_EDIT");
+    expect(document.activeElement).toBeInstanceOf(HTMLInputElement);
     await (await getPhone()).setValue("typed");
     await page.press("LCOD_LBL_CANCEL");
     expect([await (await getPhone()).getValue(), stored()]).toEqual([stored(), stored()]);
+    expect(document.activeElement?.textContent).toContain("LCOD_LBL_EDIT");
   });
 
   it("keeps what was typed when storing is refused, by the page or by the back end", async () => {
