@@ -134,6 +134,12 @@ export const ownTexts = {
   tooLate: { tr: "En geç tarih: {date}", en: "Latest date: {date}", es: "Fecha más tardía: {date}" },
   removeNamed: { tr: "Çıkar: {name}", en: "Remove {name}", es: "Quitar {name}" },
   color: { tr: "Renk", en: "Color", es: "Color" },
+  dialogFailed: {
+    tr: "Pencere açılamadı",
+    en: "The window could not be opened",
+    es: "No se pudo abrir la ventana",
+  },
+  reload: { tr: "Sayfayı Yenile", en: "Reload Page", es: "Recargar página" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -20,7 +20,6 @@ export interface Question {
 @Service()
 export class Questions {
   readonly #dialogs = inject(LazyDialogs);
-  #isAsking = false;
 
   async confirm(question: Question): Promise<boolean> {
     return this.#ask(async () => (await import("./confirmation-dialog.component")).ConfirmationDialogComponent, {
@@ -39,14 +38,7 @@ export class Questions {
     });
   }
 
-  /** A second press while the dialog's code is on its way must not ask, and then do, the same thing twice. */
   async #ask(load: () => Promise<Type<unknown>>, config: MatDialogConfig): Promise<boolean> {
-    if (this.#isAsking) return false;
-    this.#isAsking = true;
-    try {
-      return (await this.#dialogs.open<boolean>(load, { role: "alertdialog", ...config })) === true;
-    } finally {
-      this.#isAsking = false;
-    }
+    return (await this.#dialogs.open<boolean>(load, { role: "alertdialog", ...config })) === true;
   }
 }

@@ -6,7 +6,6 @@ import { Texts } from "~/providers/texts";
 import { MarkedTextComponent } from "./marked-text.component";
 import { type CardOf, OptionCardComponent } from "./option-card.component";
 import type { PickerSearch } from "./picker-search";
-import { idOf } from "./record-name";
 
 /** What a picker offers, below its text box: `<input [matAutocomplete]="panel.list()" />`. */
 @Component({
@@ -17,9 +16,9 @@ import { idOf } from "./record-name";
       hideSingleSelectionIndicator
       [displayWith]="displayFn()"
       (closed)="closed.emit()"
-      (optionSelected)="picked.emit($event.option.value)"
+      (optionSelected)="search().stop(); picked.emit($event.option.value)"
     >
-      @for (record of search().options(); track idOf(record) ?? record) {
+      @for (record of search().options(); track search().keyOf(record)) {
         <mat-option [value]="record">
           @let name = displayFn()(record);
           @if (card(); as cardOf) {
@@ -51,5 +50,4 @@ export class PickerPanelComponent<T extends object> {
 
   readonly list = viewChild.required(MatAutocomplete);
   protected readonly texts = inject(Texts);
-  protected readonly idOf = idOf;
 }

@@ -33,17 +33,26 @@ export class PickerSearch<T> {
 
   constructor(private readonly how: PickerSearchOptions<T>) {}
 
-  /** Searches, and gives what is offered once the newest reply is there. */
-  async start(text = this.text()): Promise<readonly T[]> {
+  /** Ends once the newest reply is there. */
+  async start(text = this.text()): Promise<void> {
     this.#text.set(text);
     await this.#reading.start(() => this.how.find(text));
-    return this.options();
+  }
+
+  /** Drops what is still being looked for. */
+  stop(): void {
+    this.#reading.set(this.#reading.value());
   }
 
   /** Forgets what was found, and what is still being looked for. */
   clear(): void {
     this.#text.set("");
     this.#reading.set(undefined);
+  }
+
+  /** What tells a row from the others. Rows that link a record are made anew by each search, but the record stays. */
+  keyOf(row: T): unknown {
+    return this.#idOf(row) ?? row;
   }
 
   /** Each chosen record takes one row with it; a namesake stays. */
@@ -57,8 +66,12 @@ export class PickerSearch<T> {
   }
 
   #isSame(row: unknown, chosen: unknown): boolean {
-    const [a, b] = [row, chosen].map((one) => idOf(this.how.linked(one)));
+    const [a, b] = [this.#idOf(row), this.#idOf(chosen)];
     return a && b ? a === b : this.how.name(row) === this.how.name(chosen);
+  }
+
+  #idOf(row: unknown): number | undefined {
+    return idOf(this.how.linked(row));
   }
 }
 

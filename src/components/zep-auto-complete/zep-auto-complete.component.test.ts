@@ -66,6 +66,10 @@ describe("the auto-complete", () => {
     await picker.leave();
     expect([page.model().unit, page.form().valid()]).toEqual(["Ada", false]);
     expect(await picker.getErrors()).toEqual(["Listeden bir kayıt seçin."]);
+    await picker.type("Adan");
+    expect(await picker.getErrors()).toEqual([]);
+    await picker.pressEnter();
+    expect(await picker.getErrors()).toEqual(["Listeden bir kayıt seçin."]);
     await picker.type("");
     expect(page.form().valid()).toBe(true);
   });
@@ -86,5 +90,15 @@ describe("the auto-complete", () => {
     await picker.type("adana");
     late.resolve([units[0]]);
     expect(await picker.getOptions()).toEqual(["Adana"]);
+  });
+
+  it("stays closed once a record is picked, also when a search ends late", async () => {
+    const { page, picker } = await open();
+    await picker.type("a");
+    const late = Promise.withResolvers<Unit[]>();
+    page.search.mockReturnValue(late.promise);
+    await picker.pick("Adana", "ad");
+    late.resolve(units);
+    expect(await picker.isOpen()).toBe(false);
   });
 });

@@ -31,6 +31,7 @@ export const autoCompleteImports = [
   selector: "zep-auto-complete",
   imports: [autoCompleteImports],
   templateUrl: "./zep-auto-complete.component.html",
+  host: { "(keydown.enter)": "judge()" },
 })
 export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked<T>> {
   readonly value = model<Picked<T>>(null);
@@ -45,8 +46,10 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
   /** The arrow was pressed, and a search follows: the moment to read anew what is searched on the spot. */
   readonly onList = output();
 
+  /** Hosts may call it as soon as a record is picked, whose name stands in the box before the value is shown there. */
   clearSelection(): void {
     this.value.set(null);
+    this.box.value = "";
   }
 
   /** The text that stands for a value: a record's name, or what is typed. */
@@ -67,12 +70,18 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
   /** A name that was typed in full is not chosen yet. */
   protected chosen(): readonly unknown[] {
     const value = this.value();
-    return typeof value === "string" ? [] : [value];
+    return value && typeof value !== "string" ? [value] : [];
   }
 
   protected type(text: string): void {
     this.value.set(text);
     void this.list(text);
+  }
+
+  /** Enter sends a form, so what is wrong with the text must show, and not below the options. */
+  protected judge(): void {
+    this.isTyping.set(false);
+    if (this.errors().length) this.trigger().closePanel();
   }
 
   protected pick(record: T): void {

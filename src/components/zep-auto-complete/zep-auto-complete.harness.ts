@@ -47,10 +47,20 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
     if (text) await box.enterText(text);
   }
 
+  async pressEnter(): Promise<void> {
+    await (await this.#input()).sendKeys(TestKey.ENTER);
+  }
+
   async leave(): Promise<void> {
     const input = await this.#input();
     await input.sendKeys(TestKey.TAB);
     await input.blur();
+  }
+
+  /** Whether something is offered. */
+  async isOpen(): Promise<boolean> {
+    await this.#settle();
+    return (await this.#box()).isOpen();
   }
 
   /** What is offered after a click into the field. */

@@ -83,4 +83,14 @@ describe("the chips picker", () => {
     await picker.leave();
     expect(page.chosen()).toHaveLength(1);
   });
+
+  it("parts what is typed on before the search tells whether there is something to choose", async () => {
+    const { page, picker } = await open();
+    page.isAddable.set(true);
+    page.search.mockReturnValue(new Promise(() => undefined));
+    await picker.typeOn("Red");
+    await picker.pressEnter();
+    await picker.typeOn("Green");
+    expect([await picker.getChips(), await picker.getValue()]).toEqual([["Red"], "Green"]);
+  });
 });

@@ -46,6 +46,8 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
 
   protected readonly separators = [ENTER, COMMA];
   #listed = Promise.resolve();
+  /** What stood in the box at an Enter or a comma, while a search has yet to tell whether there is something to choose. */
+  #ended = "";
 
   protected readonly displayFn = (record: T): string => this.nameOf(record) || "-";
 
@@ -67,9 +69,20 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
     return (this.#listed = super.list(text));
   }
 
+  /** Who types on after an Enter or a comma doesn't wait for something to choose from. */
+  protected type(): void {
+    const [{ value }, ended] = [this.box, this.#ended];
+    this.#ended = "";
+    if (ended && this.isAddable() && value.startsWith(ended)) {
+      this.#take(ended);
+      this.box.value = value.slice(ended.length);
+    }
+    void this.list(this.box.value);
+  }
+
   protected pick(record: T): void {
     this.value.update((records) => [...records, record]);
-    this.box.value = "";
+    this.box.value = this.#ended = "";
   }
 
   protected remove(record: T): void {
@@ -78,7 +91,9 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
 
   /** What was typed ends here, unless there is something to choose from; only the newest search tells. */
   protected async end(): Promise<void> {
+    this.#ended = this.box.value;
     await this.#listed;
+    this.#ended = "";
     if (!this.trigger().panelOpen || !this.search.options().length) this.#take();
   }
 
@@ -87,12 +102,11 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
     super.left();
   }
 
-  #take(): void {
-    const text = this.box.value.trim();
-    this.box.value = "";
-    if (!text || !this.isAddable()) return;
+  #take(text = this.box.value): void {
+    this.box.value = this.#ended = "";
+    if (!text.trim() || !this.isAddable()) return;
     const language = this.isLanguage() ? this.texts.defaultLanguage : undefined;
-    const record = freeEntry(text, this.displayName(), language) as T;
+    const record = freeEntry(text.trim(), this.displayName(), language) as T;
     this.value.update((records) => [...records, record]);
   }
 }

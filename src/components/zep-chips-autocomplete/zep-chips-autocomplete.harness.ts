@@ -1,4 +1,3 @@
-import { TestKey } from "@angular/cdk/testing";
 import { MatChipRowHarness } from "@angular/material/chips/testing";
 
 import { ZepAutoCompleteHarness } from "~/components/zep-auto-complete/zep-auto-complete.harness";
@@ -20,7 +19,8 @@ export class ZepChipsAutocompleteHarness extends ZepAutoCompleteHarness {
     await remove.click();
   }
 
-  async pressEnter(): Promise<void> {
-    await (await this.#textBox()).sendKeys(TestKey.ENTER);
+  /** Types behind what stands in the box. */
+  async typeOn(text: string): Promise<void> {
+    await (await this.#textBox()).sendKeys(text);
   }
 }

@@ -101,6 +101,8 @@ export class ZepCityCountryComponent<T extends InCity> extends FormWidget<T> {
       };
     },
   });
+  /** Text stands there that was never picked, which the value doesn't tell. */
+  readonly isUnfinished = computed(() => this.place.parseErrors().length > 0);
   protected readonly isLeft = signal(false);
   protected readonly countryId = computed(() => pickedOf(this.place().country)?.Id);
   protected readonly countryErrors = computed(() => this.#errorsOf(this.place().country));

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from "@angular/core";
+import { Component, computed, inject, input, linkedSignal, signal, viewChildren } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
@@ -8,7 +8,7 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 import { isJustTyped } from "~/components/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/zep-chips-autocomplete/zep-chips-autocomplete.component";
-import { ZepCityCountryComponent } from "~/components/zep-city-country/zep-city-country.component";
+import { type InCity, ZepCityCountryComponent } from "~/components/zep-city-country/zep-city-country.component";
 import { ZepDateFieldComponent } from "~/components/zep-date-field/zep-date-field.component";
 import { ZepDateRangePickerComponent } from "~/components/zep-date-range-picker/zep-date-range-picker.component";
 import { ZepDeviceChipsAutocompleteComponent } from "~/components/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component";
@@ -64,6 +64,7 @@ export class FilterFormComponent<T> {
   };
   protected readonly stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
   protected readonly notPicked = [{ kind: "notPicked" }];
+  private readonly places = viewChildren<ZepCityCountryComponent<InCity>>("place");
 
   protected set(index: number, entry: unknown): void {
     this.entries.update((entries) => entries.with(index, entry));
@@ -88,6 +89,7 @@ export class FilterFormComponent<T> {
   /** The condition that the entries ask for; null for none, nothing while an entry is unfinished or when it fails. */
   async generateFilterString(): Promise<string | null | undefined> {
     this.isTried.set(true);
+    if (this.places().some((place) => place.isUnfinished())) return undefined;
     if (this.filters().some((filter, index) => this.isUnfinished(filter, index))) return undefined;
     const condition = await this.#condition.start(() => generateFilterString(this.filters(), this.entries()));
     const failure = this.#condition.failure();
