@@ -7,11 +7,13 @@ const user = "admin@example.com";
 
 test("A record is added and changed by keyboard alone", async (t) => {
   const page = await open(t, "/simcards/new", { user });
-  await page.getByRole("textbox", { name: "Telefon numarası" }).and(page.locator(":focus")).waitFor();
+  const phone = page.getByRole("textbox", { name: "Telefon numarası" }).and(page.locator(":focus"));
+  await phone.waitFor();
   await page.keyboard.type("5321184420");
   await page.keyboard.press("Enter");
   await page.waitForURL(/\/simcards\/\d+$/);
   await page.getByRole("button", { name: "Düzenle" }).press("Enter");
+  await phone.waitFor();
   await page.keyboard.press("Tab");
   await page.keyboard.type("286016800417732");
   await page.keyboard.press("Enter");
