@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, linkedSignal, type OnInit, signal } from "@angular/core";
+import { DestroyRef, Directive, inject, linkedSignal, type OnInit, signal, untracked } from "@angular/core";
 import {
   type FieldTree,
   form,
@@ -22,7 +22,7 @@ import { BaseComponent } from "./base.component";
 
 /** What a page has to say about its record. */
 export interface DetailDefinition {
-  /** The address of the list; the record's id, or "new", follows. */
+  /** The address of the list, where giving up a new record leads. */
   link: string;
   /** Key of the name that the record's own tab has. */
   title: string;
@@ -61,13 +61,16 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
   readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
   readonly #life = inject(DestroyRef);
   readonly #reading = new Reading<T | undefined>();
   #restore = (): void => undefined;
   #store = (): Promise<boolean> => Promise.resolve(false);
+  /** The id that a new record already has when the first of two back ends took it and the second didn't. */
+  #begun: Pick<Draft<T>, "Id"> = {};
 
-  /** What the address names: a record's id, or "new". */
-  readonly id = inject(ActivatedRoute).snapshot.paramMap.get("id") ?? "";
+  /** What the address names: a record's id, or "new", which may also be a route of its own with its own right. */
+  readonly id = this.#route.snapshot.paramMap.get("id") ?? "new";
   readonly isNew = this.id === "new";
   readonly isEditing = signal(this.isNew);
   readonly isLoading = this.#reading.isLoading;
@@ -82,10 +85,17 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** Reads the record. An address that names none gets no answer from the back end, so it isn't asked. */
   read(): void {
     if (!/^\d+$/.test(this.id)) return;
-    void this.#reading.start(async () => {
-      const { data } = await this.#service().getEntity(Number(this.id));
-      return data;
-    });
+    void this.#reading.start(() => this.load(Number(this.id)));
+  }
+
+  /** Pages whose form holds more than the record read that here, too: nothing is edited before all of it is there. */
+  protected async load(id: number): Promise<T | undefined> {
+    return (await this.#service().getEntity(id)).data;
+  }
+
+  /** Whether the user may store what the form holds. */
+  maySave(): boolean {
+    return this.zepIsAuthorized(this.isNew ? this.detail.add : this.detail.edit);
   }
 
   /** A reply that is still to come must not take away what is typed from now on. */
@@ -103,13 +113,16 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
-    if (!this.form().submitting()) await this.#store();
+    // Enter sends a form with a single field, whether it has a button or not.
+    if (this.isEditing() && this.maySave() && !this.form().submitting()) await this.#store();
   }
 
   protected createForm<Fields extends object>(how: RecordForm<T, Fields>): FieldTree<Fields> {
-    const fields = linkedSignal(() => how.draft(this.record()));
+    // Only another record makes another draft. Whatever else the draft looks at must not take away what is typed.
+    const fields = linkedSignal({ source: this.record, computation: (record) => untracked(() => how.draft(record)) });
     const tree = form(fields, (path) => {
-      readonly(path as SchemaPath<Fields>, () => !this.isEditing());
+      // What would be typed during a save would be lost with the stored record that follows.
+      readonly(path as SchemaPath<Fields>, ({ state }) => !this.isEditing() || state.submitting());
       how.rules?.(path);
     });
     this.#restore = () => {
@@ -126,19 +139,24 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
       this.#notices.showSnackBar("error", this.texts.get(problem));
       return;
     }
-    const body = how.body(fields, this.record());
+    const body = { ...how.body(fields, this.record()), ...this.#begun };
     try {
       this.#service();
       const stored = await (this.isNew ? how.add(body) : how.update(body, Number(this.id)));
-      if (!this.#life.destroyed) this.#show(stored);
+      if (!this.#life.destroyed) await this.#show(stored);
     } catch (error) {
+      this.#begun = { Id: body.Id };
       // The service has told the user.
       if (!(error instanceof HttpError)) throw error;
     }
   }
 
-  #show(stored: T): void {
-    if (this.isNew) return void this.#router.navigate([this.detail.link, stored.Id], { replaceUrl: true });
+  async #show(stored: T): Promise<void> {
+    if (this.isNew) {
+      // The form counts as being sent until its page is gone, or another press would add the record again.
+      await this.#router.navigate(["..", stored.Id], { relativeTo: this.#route, replaceUrl: true });
+      return;
+    }
     this.#reading.set(stored);
     this.isEditing.set(false);
     this.#restore();

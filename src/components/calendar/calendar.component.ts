@@ -30,7 +30,7 @@ import { CalendarHeaderComponent } from "./calendar-header.component";
           [attr.aria-label]="texts.own('time')"
           [value]="time()"
           (input)="time.set(clock.value)"
-          (keydown.enter)="apply()"
+          (keydown.enter)="$event.preventDefault(); apply()"
           #clock
         />
         <button matButton="filled" type="button" [disabled]="!day()" (click)="apply()">

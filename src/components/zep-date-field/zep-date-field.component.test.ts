@@ -58,4 +58,16 @@ describe("the date field", () => {
     await service.setValue("");
     expect([page.form().valid(), page.model().service]).toEqual([true, null]);
   });
+
+  it("has the focus again when its calendar is closed by a key", async () => {
+    const { start } = await open();
+    const box = document.querySelector<HTMLInputElement>("zep-date-field:last-child input")!;
+    const press = (key: string, keyCode = 0) =>
+      document.activeElement!.dispatchEvent(new KeyboardEvent("keydown", { key, keyCode, bubbles: true }));
+    box.focus();
+    press("ArrowDown");
+    await vi.waitFor(() => expect(document.activeElement!.closest("zep-calendar")).toBeTruthy());
+    press("Escape", 27);
+    expect([await start.isCalendarOpen(), document.activeElement]).toEqual([false, box]);
+  });
 });

@@ -10,6 +10,7 @@ import { BaseDetailPageComponent } from "~/components/base/base-detail-page.comp
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
+import { HttpError } from "~/models/http-error";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/simcard-service/simcard.service";
 import { TestSandbox } from "~/testing/sandbox";
@@ -23,7 +24,7 @@ import { ZepTabDirective } from "./zep-tab.directive";
     <zep-detail-page [page]="this">
       <zep-text-field label="Phone" [formField]="form.TelNo" />
       @if (record()?.TelNo) {
-        <ng-template zepTab="More">Other things</ng-template>
+        <ng-template zepTab="More"><zep-text-field label="Note" /></ng-template>
       }
     </zep-detail-page>
   `,
@@ -48,11 +49,12 @@ describe("a detail page", () => {
   const back = new TestSandbox();
   const stored = () => back.sandbox.db.source("system", "Simcard").find(1)!["TelNo"];
 
-  async function open(id: string | number) {
-    Configure.setAbilities([Abilities.simcardEdit, Abilities.simcardAdd].map(String));
+  async function open(id: string | number, abilities = [Abilities.simcardEdit, Abilities.simcardAdd]) {
+    Configure.setAbilities(abilities.map(String));
     const routes = [
       { path: "cards", component: CardsPage },
-      { path: "cards/:id", component: CardPage },
+      // As the application's own guard, it takes its time.
+      { path: "cards/:id", component: CardPage, canActivate: [() => new Promise((go) => setTimeout(go, 20, true))] },
     ];
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
     const { fixture } = await RouterTestingHarness.create(`/cards/${id}`);
@@ -73,9 +75,11 @@ describe("a detail page", () => {
   it("takes the record as it is stored when the user cancels", async () => {
     const { page, getPhone } = await open(1);
     await page.press("LCOD_LBL_EDIT");
+    expect(document.activeElement).toBeInstanceOf(HTMLInputElement);
     await (await getPhone()).setValue("typed");
     await page.press("LCOD_LBL_CANCEL");
     expect([await (await getPhone()).getValue(), stored()]).toEqual([stored(), stored()]);
+    expect(document.activeElement?.textContent).toContain("LCOD_LBL_EDIT");
   });
 
   it("keeps what was typed when storing is refused, by the page or by the back end", async () => {
@@ -102,8 +106,36 @@ describe("a detail page", () => {
     const submit = () => document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
     submit();
     submit();
+    await add.mock.results[0].value;
+    await new Promise((go) => setTimeout(go));
+    submit();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/cards\/\d+$/));
     expect(add).toHaveBeenCalledTimes(1);
+  });
+
+  it("goes on with a new record that the first of two back ends has taken", async () => {
+    const { page, getPhone } = await open("new");
+    await (await getPhone()).setValue("+905550001123");
+    const add = vi.spyOn(TestBed.inject(SimcardService), "addSimcard").mockImplementationOnce((card) => {
+      card.Id = 77;
+      return Promise.reject(new HttpError(503, "The second one is away", ""));
+    });
+    await page.press("LCOD_LBL_ADD");
+    await page.press("LCOD_LBL_ADD");
+    expect(add.mock.calls[1][0]).toMatchObject({ Id: 77, TelNo: "+905550001123" });
+  });
+
+  it("sends nothing while the record is only read, nor without the right to it", async () => {
+    const write = vi.spyOn(SimcardService.prototype, "updateSimcard");
+    const add = vi.spyOn(SimcardService.prototype, "addSimcard");
+    const submit = () => document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+    await open(1);
+    submit();
+    TestBed.resetTestingModule();
+    const { page, getPhone } = await open("new", []);
+    await (await getPhone()).setValue("+905550001124");
+    submit();
+    expect([write.mock.calls, add.mock.calls, await page.getButtons()]).toEqual([[], [], ["LCOD_LBL_CANCEL"]]);
   });
 
   it("offers no editing before it has read the record", async () => {
@@ -120,10 +152,17 @@ describe("a detail page", () => {
     expect(await page.getButtons()).toEqual([]);
   });
 
-  it("has the tabs that the page adds", async () => {
-    const { page } = await open(1);
+  it("has the tabs that the page adds, and keeps what is typed in each", async () => {
+    const { page, getPhone } = await open(1);
     const tabs = await page.getTabs();
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("112");
     await tabs.selectTab({ label: "More" });
-    expect(await (await tabs.getSelectedTab()).getTextContent()).toBe("Other things");
+    await (await page.getField("Note")).setValue("Look here");
+    await tabs.selectTab({ label: "Card" });
+    expect(await (await getPhone()).getValue()).toBe("112");
+    await page.press("LCOD_LBL_CANCEL");
+    await tabs.selectTab({ label: "More" });
+    expect([await (await page.getField("Note")).getValue(), await page.getButtons()]).toEqual(["Look here", []]);
   });
 });

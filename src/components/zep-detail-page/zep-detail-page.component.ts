@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, contentChildren, inject, input } from "@angular/core";
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  contentChildren,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
@@ -34,6 +44,29 @@ export class ZepDetailPageComponent<T extends { Id: number }> {
 
   protected readonly texts = inject(Texts);
   protected readonly tabs = contentChildren(ZepTabDirective, { descendants: true });
+  protected readonly selectedTab = signal(0);
+  /** The other tabs have buttons of their own. */
+  protected readonly canEdit = computed(() => {
+    const page = this.page();
+    return this.selectedTab() === 0 && !!page.record() && !page.isEditing() && page.maySave();
+  });
+
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #document = inject(DOCUMENT);
+
+  constructor() {
+    // Whoever begins to edit can type at once, and whoever ends is back at the button.
+    afterRenderEffect(() =>
+      this.#focus(this.page().isEditing() ? ".fields input:not([readonly], [disabled])" : ".edit button"),
+    );
+  }
+
+  /** Takes the focus nowhere when the user has gone on to something else. */
+  #focus(selector: string): void {
+    const focused = this.#document.activeElement;
+    if (focused?.contains(this.#host) || this.#host.contains(focused))
+      this.#host.querySelector<HTMLElement>(selector)?.focus();
+  }
 
   protected reason(failure: unknown): string {
     return reasonOf(failure, this.texts);

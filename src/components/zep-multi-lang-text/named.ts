@@ -4,9 +4,5 @@ import type { TranslationRow } from "~/models/languages";
 
 /** A rule for forms: a translated record is saved only with a name in its first language. */
 export function named<T extends TranslationRow>(path: SchemaPath<T[], SchemaPathRules.Supported>): void {
-  validate(path, ({ value }) => (isBlank(value()[0]) ? { kind: "required" } : undefined));
-}
-
-export function isBlank(row: TranslationRow | undefined): boolean {
-  return !row?.Value?.trim();
+  validate(path, ({ value }) => (value()[0]?.Value?.trim() ? undefined : { kind: "required" }));
 }

@@ -60,6 +60,7 @@ describe("a name in two languages", () => {
     await widget.setValue("tr", " ");
     expect(names()).toMatchObject([row("tr", " "), { LanguageCode: "en", Value: "Oil" }]);
     expect([stored.Value, page.form().valid()]).toEqual(["Yağ", false]);
+    await widget.setValue("en", "");
     const [first, second] = await widget.getFields();
     expect([await first.getErrors(), await second.getErrors()]).toEqual([["This field is required."], []]);
   });

@@ -1,15 +1,13 @@
 import { Component, computed, model } from "@angular/core";
-import type { ValidationError } from "@angular/forms/signals";
 
 import { FormWidget } from "~/components/form-widget/form-widget";
 import { hasLeft } from "~/components/form-widget/has-left";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import type { Languages, TranslationRow } from "~/models/languages";
-import { isBlank } from "./named";
 
 /**
  * Edits a translated name in the company's language and in the user's own, each in a field that takes its place beside
- * the page's others. The value is the record's list of translations; a language that it lacks joins it with an edit.
+ * the page's others. Only the first must be filled. The value is the record's list of translations; a language that it lacks joins it with an edit.
  */
 @Component({
   selector: "zep-multi-lang-text",
@@ -24,7 +22,7 @@ import { isBlank } from "./named";
         [disabled]="disabled()"
         [readonly]="readonly()"
         [touched]="touched()"
-        [errors]="errorsOf(row)"
+        [errors]="$first ? errors() : []"
         (valueChange)="edit($index, $event ?? '')"
       />
     }
@@ -46,11 +44,6 @@ export class ZepMultiLangTextComponent<T extends TranslationRow> extends FormWid
     return this.#rows().slice(0, isOne ? 1 : 2);
   });
   protected readonly hasLeft = hasLeft;
-
-  protected errorsOf(row: T): readonly ValidationError[] {
-    if (isBlank(row)) return [{ kind: "required" }];
-    return row === this.shown()[0] ? this.errors() : [];
-  }
 
   protected edit(place: number, Value: string): void {
     this.value.set(this.#rows().map((row, index) => (index === place ? { ...row, Value } : row)));

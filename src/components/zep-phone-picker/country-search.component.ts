@@ -22,6 +22,7 @@ const FIRST_ROWS = 20;
       [matAutocomplete]="panel"
       [matAutocompleteConnectedTo]="{ elementRef: below() }"
       (input)="text.set(box.value)"
+      (keydown.enter)="$event.preventDefault()"
       (blur)="panel.isOpen || clear()"
       #box
     />
