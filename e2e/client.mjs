@@ -34,6 +34,7 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
     if (message.type() === "error") complaints.push(`${message.text()} ${message.location().url}`);
   });
   test.after(async () => {
+    sandbox.switches.reset();
     await context.close();
     assert.deepEqual(
       complaints.filter((complaint) => !expected.test(complaint)),

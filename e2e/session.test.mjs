@@ -15,6 +15,8 @@ async function signIn(page) {
 test("A changed account leads to one sign-in page with one notice, and back to the same address", async (t) => {
   const page = await open(t, "/faults", { user, expected: /418/ });
   await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+  // A call that is still on its way would notice the change before the clicks do.
+  await page.waitForLoadState("networkidle");
   const starts = [];
   page.on("request", (request) => request.isNavigationRequest() && starts.push(request.url()));
   sandbox.switches.changeAccount(1);
