@@ -6,7 +6,7 @@ import { merge } from "rxjs";
 /** Names that the back end's menu and older records use for symbols that are called otherwise now. */
 const renamed: Readonly<Record<string, string>> = {
   clear: "close",
-  developer_mode: "developer_board",
+  developer_mode: "memory",
   phone: "call",
   email: "mail",
   business: "domain",

@@ -6,27 +6,22 @@ import { picked, type Picked, pickedOf } from "~/components/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
 import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
+import { ZepTimeTextComponent } from "~/components/zep-time-text/zep-time-text.component";
 import { Abilities } from "~/models/abilities";
 import type { Device, Simcard } from "~/models/system/records";
-import { Dates } from "~/providers/dates";
 import { DeviceService } from "~/providers/device-service/device.service";
 import { SimcardService } from "~/providers/simcard-service/simcard.service";
 
 /** One telematics unit and the SIM card in it. */
 @Component({
   selector: "device-detail",
-  imports: [FormField, ZepAutoCompleteComponent, ZepDetailPageComponent, ZepTextFieldComponent],
+  imports: [FormField, ZepAutoCompleteComponent, ZepDetailPageComponent, ZepTextFieldComponent, ZepTimeTextComponent],
   template: `
     <zep-detail-page [page]="this">
       <zep-text-field label="LCOD_LBL_SERIAL_CODE" icon="developer_mode" [formField]="form.SerialCode" />
       <zep-auto-complete label="LCOD_LBL_SIMCARD" displayName="TelNo" [service]="simcards" [formField]="form.Simcard" />
       @if (!isEditing()) {
-        <zep-text-field
-          readonly
-          label="LCOD_LBL_CREATE_TIME"
-          icon="calendar_month"
-          [value]="dates.text(record()?.CreatedTime)"
-        />
+        <zep-time-text label="LCOD_LBL_CREATE_TIME" [time]="record()?.CreatedTime" />
       }
     </zep-detail-page>
   `,
@@ -34,7 +29,6 @@ import { SimcardService } from "~/providers/simcard-service/simcard.service";
 export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
   readonly service = inject(DeviceService);
   protected readonly simcards = inject(SimcardService);
-  protected readonly dates = inject(Dates);
   readonly detail = {
     link: "/devices",
     title: "LCOD_LBL_DEVICE_DETAIL",

@@ -5,34 +5,28 @@ import { BaseDetailPageComponent } from "~/components/base/base-detail-page.comp
 import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
 import { ZepPhonePickerComponent } from "~/components/zep-phone-picker/zep-phone-picker.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
+import { ZepTimeTextComponent } from "~/components/zep-time-text/zep-time-text.component";
 import { Abilities } from "~/models/abilities";
 import { CheckPhoneNumber } from "~/models/check-phone-number";
 import type { Simcard } from "~/models/system/records";
-import { Dates } from "~/providers/dates";
 import { SimcardService } from "~/providers/simcard-service/simcard.service";
 
 /** One SIM card. Which unit carries it is set with the unit. */
 @Component({
   selector: "simcard-detail",
-  imports: [FormField, ZepDetailPageComponent, ZepPhonePickerComponent, ZepTextFieldComponent],
+  imports: [FormField, ZepDetailPageComponent, ZepPhonePickerComponent, ZepTextFieldComponent, ZepTimeTextComponent],
   template: `
     <zep-detail-page [page]="this">
       <app-zep-phone-picker [formField]="form.TelNo" />
       <zep-text-field label="LCOD_LBL_IMSI" icon="sim_card" [formField]="form.Imsi" />
       @if (!isEditing()) {
-        <zep-text-field
-          readonly
-          label="LCOD_LBL_CREATE_TIME"
-          icon="calendar_month"
-          [value]="dates.text(record()?.CreatedTime)"
-        />
+        <zep-time-text label="LCOD_LBL_CREATE_TIME" [time]="record()?.CreatedTime" />
       }
     </zep-detail-page>
   `,
 })
 export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
   readonly service = inject(SimcardService);
-  protected readonly dates = inject(Dates);
   readonly detail = {
     link: "/simcards",
     title: "LCOD_LBL_SIMCARD_DETAIL",
