@@ -140,6 +140,9 @@ export const ownTexts = {
     es: "No se pudo abrir la ventana",
   },
   reload: { tr: "Sayfayı Yenile", en: "Reload Page", es: "Recargar página" },
+  minutes: { tr: "dk", en: "min", es: "min" },
+  hours: { tr: "sa", en: "h", es: "h" },
+  days: { tr: "g", en: "d", es: "d" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
