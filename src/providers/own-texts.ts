@@ -144,6 +144,8 @@ export const ownTexts = {
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
+  newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
+  area: { tr: "Alan", en: "Area", es: "Superficie" },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
