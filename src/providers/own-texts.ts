@@ -144,6 +144,8 @@ export const ownTexts = {
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
+  newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
+  area: { tr: "Alan", en: "Area", es: "Superficie" },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
   drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
