@@ -38,6 +38,7 @@ export const routes: Routes = [
     loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
   },
   { path: "devices", loadChildren: () => import("./main/devices/devices.routes").then((m) => m.routes) },
+  { path: "maps", loadChildren: () => import("./main/map/map.routes").then((m) => m.routes) },
   { path: "simcards", loadChildren: () => import("./main/simcards/simcards.routes").then((m) => m.routes) },
   ...laterPages.map(({ path, ...data }) => ({
     path,

@@ -17,7 +17,6 @@ export interface LaterPage {
  */
 // prettier-ignore
 export const laterPages: readonly LaterPage[] = [
-  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
