@@ -1,6 +1,4 @@
-import { BreakpointObserver } from "@angular/cdk/layout";
 import { Component, computed, effect, inject, input, signal, untracked } from "@angular/core";
-import { toSignal } from "@angular/core/rxjs-interop";
 import { format } from "date-fns";
 
 import { AgeComponent } from "~/components/age/age.component";
@@ -15,6 +13,7 @@ import { QueryBuilder } from "~/models/query-builder";
 import type { ParameterUnitType } from "~/models/system/records";
 import { ParameterService } from "~/providers/parameter-service/parameter.service";
 import { PeriodicParameterValueService } from "~/providers/periodic-parameter-value-service/periodic-parameter-value.service";
+import { phoneLayout } from "~/providers/phone-layout";
 import { ProductTypeService } from "~/providers/product-type-service/product-type.service";
 import { Reading } from "~/providers/reading";
 import { reasonOf } from "~/providers/reason";
@@ -40,7 +39,7 @@ export class MapDrawerParameterListComponent {
   readonly #parameters = inject(ParameterService);
   readonly #hours = signal<ParameterUnitType | undefined>(undefined);
 
-  protected readonly isPhone = toSignal(inject(BreakpointObserver).observe("(width < 600px)"), { requireSync: true });
+  protected readonly isPhone = phoneLayout();
   protected readonly reading = new Reading<Awaited<ReturnType<typeof this.read>>>();
 
   protected readonly rows = computed(() => {

@@ -1,7 +1,5 @@
-import { BreakpointObserver } from "@angular/cdk/layout";
 import { NgTemplateOutlet } from "@angular/common";
 import { Component, computed, effect, inject, input, inputBinding, linkedSignal, output, signal } from "@angular/core";
-import { toSignal } from "@angular/core/rxjs-interop";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatSnackBar } from "@angular/material/snack-bar";
@@ -10,7 +8,9 @@ import { RouterLink } from "@angular/router";
 
 import { AgeComponent } from "~/components/age/age.component";
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { MapDrawerAlarmsComponent } from "~/components/map-drawer-alarms/map-drawer-alarms.component";
 import { MapDrawerFeatureListComponent } from "~/components/map-drawer-feature-list/map-drawer-feature-list.component";
+import { MapDrawerGaugeComponent } from "~/components/map-drawer-gauge/map-drawer-gauge.component";
 import { MapDrawerParameterListComponent } from "~/components/map-drawer-parameter-list/map-drawer-parameter-list.component";
 import { StateMarkComponent } from "~/components/state-mark/state-mark.component";
 import {
@@ -30,6 +30,7 @@ import { IconService } from "~/providers/icon-service/icon.service";
 import { InformationService } from "~/providers/information-service/information.service";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
 import { OutsideMaps } from "~/providers/outside-maps";
+import { phoneLayout } from "~/providers/phone-layout";
 import { Texts } from "~/providers/texts";
 import { ThisDevice } from "~/providers/this-device";
 
@@ -41,7 +42,9 @@ const METRES = 0.3048;
   imports: [
     AgeComponent,
     CutTextDirective,
+    MapDrawerAlarmsComponent,
     MapDrawerFeatureListComponent,
+    MapDrawerGaugeComponent,
     MapDrawerParameterListComponent,
     MatIcon,
     MatIconButton,
@@ -51,7 +54,7 @@ const METRES = 0.3048;
     StateMarkComponent,
     WaitingBarsComponent,
   ],
-  host: { "[class.phone]": "isPhone().matches", "[attr.aria-busy]": "isLoading()" },
+  host: { "[class.phone]": "isPhone()", "[attr.aria-busy]": "isLoading()" },
   templateUrl: "./zep-left-drawer.component.html",
   styleUrl: "./zep-left-drawer.component.scss",
 })
@@ -79,7 +82,7 @@ export class ZepLeftDrawerComponent {
   readonly #maps = inject(OutsideMaps);
   readonly #notices = inject(InformationService);
 
-  protected readonly isPhone = toSignal(inject(BreakpointObserver).observe("(width <= 600px)"), { requireSync: true });
+  protected readonly isPhone = phoneLayout();
 
   /** The vehicle that the host names, or the first of the list. */
   protected readonly product = computed(() => {
@@ -139,7 +142,14 @@ export class ZepLeftDrawerComponent {
     this.showGauge.set(asGauges);
   }
 
-  protected openDialog(): void {}
+  protected openDialog({ ProductId: data }: GpsListRow): void {
+    void this.#dialogs.open(
+      async () =>
+        (await import("~/components/product-notification-config/product-notification-config.component"))
+          .ProductNotificationConfigComponent,
+      { data, width: "700px", maxWidth: window.innerWidth < 599 ? "95vw" : "40vw" },
+    );
+  }
 
   protected routeProduct(product: GpsListRow): void {
     this.routedProducts.set(new Map([[product.ProductId, this.activeMapIndex()]]));
