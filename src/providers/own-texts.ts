@@ -143,6 +143,13 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  chartFailed: {
+    tr: "Grafik yüklenemedi",
+    en: "The chart could not be loaded",
+    es: "No se pudo cargar el gráfico",
+  },
+  saveValues: { tr: "Değerleri indir (CSV)", en: "Download the values (CSV)", es: "Descargar los valores (CSV)" },
+  wholePeriod: { tr: "Tüm dönemi göster", en: "Show the whole period", es: "Mostrar todo el período" },
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
   newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
   area: { tr: "Alan", en: "Area", es: "Superficie" },
