@@ -146,6 +146,11 @@ export const ownTexts = {
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
   newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
   area: { tr: "Alan", en: "Area", es: "Superficie" },
+  settingsFailed: {
+    tr: "Ayarlar okunamadı",
+    en: "The settings could not be read",
+    es: "No se pudieron leer los ajustes",
+  },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
