@@ -153,6 +153,11 @@ export const ownTexts = {
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
   newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
   area: { tr: "Alan", en: "Area", es: "Superficie" },
+  settingsFailed: {
+    tr: "Ayarlar okunamadı",
+    en: "The settings could not be read",
+    es: "No se pudieron leer los ajustes",
+  },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
   drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
