@@ -143,6 +143,13 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  chartFailed: {
+    tr: "Grafik yüklenemedi",
+    en: "The chart could not be loaded",
+    es: "No se pudo cargar el gráfico",
+  },
+  saveValues: { tr: "Değerleri indir (CSV)", en: "Download the values (CSV)", es: "Descargar los valores (CSV)" },
+  wholePeriod: { tr: "Tüm dönemi göster", en: "Show the whole period", es: "Mostrar todo el período" },
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
   newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
   area: { tr: "Alan", en: "Area", es: "Superficie" },
@@ -165,6 +172,9 @@ export const ownTexts = {
     en: "The positions could not be read",
     es: "No se pudieron leer las posiciones",
   },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
