@@ -62,7 +62,6 @@ export const laterPages: readonly LaterPage[] = [
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
 
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
-  { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT" },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
