@@ -43,6 +43,10 @@ export const routes: Routes = [
     path: "gps-history",
     loadChildren: () => import("./main/gps-history-list/gps-history-list.routes").then((m) => m.routes),
   },
+  {
+    path: "product-groups",
+    loadChildren: () => import("./main/product-groups/product-groups.routes").then((m) => m.routes),
+  },
   { path: "simcards", loadChildren: () => import("./main/simcards/simcards.routes").then((m) => m.routes) },
   ...laterPages.map(({ path, ...data }) => ({
     path,
