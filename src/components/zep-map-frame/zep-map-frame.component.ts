@@ -2,41 +2,64 @@ import { NgTemplateOutlet } from "@angular/common";
 import {
   afterRenderEffect,
   Component,
-  contentChild,
+  computed,
   DestroyRef,
   ElementRef,
   inject,
   input,
-  type TemplateRef,
+  viewChild,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import type { BaseMapPageComponent } from "~/components/base/base-map-page.component";
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { FailureComponent } from "~/components/failure/failure.component";
+import { MessageComponent } from "~/components/message/message.component";
+import { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-detail-map.component";
+import { ZepDrawerComponent } from "~/components/zep-drawer/zep-drawer.component";
+import { ZepLeftDrawerComponent } from "~/components/zep-left-drawer/zep-left-drawer.component";
 import { Texts } from "~/providers/texts";
 
 /**
- * A map that fills the page, and two drawers over its edges: `<zep-map-frame [page]="this">` with the map inside it and the
- * drawers' contents as `<ng-template #list>` and `<ng-template #detail>`.
+ * All that a page with vehicles on a map shows: the map over the whole page, and two drawers over its edges, one with the
+ * list and one with what is known of the chosen vehicle.
  */
 @Component({
   selector: "zep-map-frame",
-  imports: [CutTextDirective, MatIcon, MatIconButton, NgTemplateOutlet],
+  imports: [
+    CutTextDirective,
+    FailureComponent,
+    MatIcon,
+    MatIconButton,
+    MessageComponent,
+    NgTemplateOutlet,
+    ZepDetailMapComponent,
+    ZepDrawerComponent,
+    ZepLeftDrawerComponent,
+  ],
   templateUrl: "./zep-map-frame.component.html",
   styleUrl: "./zep-map-frame.component.scss",
 })
 export class ZepMapFrameComponent {
   readonly page = input.required<BaseMapPageComponent>();
-  readonly listTitle = input.required<string>();
-  /** How many rows the list has; phones have it in the title. */
-  readonly listCount = input<number>();
-  readonly detailTitle = input.required<string>();
-  /** Whether the user may open the drawers now. */
+  /** Whether the user may open the drawers. */
   readonly hasHandles = input(true);
-  protected readonly list = contentChild.required<TemplateRef<unknown>>("list");
-  protected readonly detail = contentChild.required<TemplateRef<unknown>>("detail");
+  readonly detailMap = viewChild(ZepDetailMapComponent);
+
   protected readonly texts = inject(Texts);
+  protected readonly areHandlesShown = computed(
+    () => this.hasHandles() && !this.page().isLoading() && !this.page().gpsListLoading(),
+  );
+  protected readonly listTitle = computed(() => {
+    const page = this.page();
+    if (!page.isPhone()) return this.texts.get(page.selectedProductGroupName());
+    return page.isLoading() ? "" : page.drawerTitle();
+  });
+  protected readonly detailTitle = computed(() => {
+    const isEmpty = this.page().isPhone() && !this.page().productGpsList().length;
+    return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
+  });
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -3,7 +3,7 @@ import { gather } from "./clusters";
 describe("markers that stand close together", () => {
   const groupsOf = (places: [number, number][], smallest = 3) => {
     const [xs, ys] = [0, 1].map((axis) => Float64Array.from(places, (place) => place[axis]));
-    return gather(xs, ys, 80, smallest);
+    return gather(xs, ys, 40, smallest);
   };
 
   it.each<[string, [number, number][], number[][]]>([
