@@ -150,6 +150,13 @@ export const ownTexts = {
   },
   saveValues: { tr: "Değerleri indir (CSV)", en: "Download the values (CSV)", es: "Descargar los valores (CSV)" },
   wholePeriod: { tr: "Tüm dönemi göster", en: "Show the whole period", es: "Mostrar todo el período" },
+  valuesFailed: {
+    tr: "Değerler okunamadı",
+    en: "The values could not be read",
+    es: "No se pudieron leer los valores",
+  },
+  running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
+  stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
