@@ -180,6 +180,13 @@ export const ownTexts = {
   directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
   follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
+  valuesFailed: {
+    tr: "Değerler okunamadı",
+    en: "The values could not be read",
+    es: "No se pudieron leer los valores",
+  },
+  running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
+  stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
