@@ -151,6 +151,11 @@ export const ownTexts = {
     en: "The settings could not be read",
     es: "No se pudieron leer los ajustes",
   },
+  addressFailed: {
+    tr: "Adres okunamadı",
+    en: "The address could not be read",
+    es: "No se pudo leer la dirección",
+  },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
