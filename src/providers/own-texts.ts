@@ -146,6 +146,13 @@ export const ownTexts = {
   directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
   follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
+  chartFailed: {
+    tr: "Grafik yüklenemedi",
+    en: "The chart could not be loaded",
+    es: "No se pudo cargar el gráfico",
+  },
+  saveValues: { tr: "Değerleri indir (CSV)", en: "Download the values (CSV)", es: "Descargar los valores (CSV)" },
+  wholePeriod: { tr: "Tüm dönemi göster", en: "Show the whole period", es: "Mostrar todo el período" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
