@@ -25,7 +25,7 @@ import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.
 import { ZepPaginatorComponent } from "~/components/zep-paginator/zep-paginator.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
 import { deviceTime } from "~/models/device-time";
-import { QueryBuilder } from "~/models/query-builder";
+import type { QueryBuilder } from "~/models/query-builder";
 import type { Response } from "~/models/response";
 import type { GpsList } from "~/models/system/records";
 import { Dates } from "~/providers/dates";
@@ -34,11 +34,7 @@ import { PeriodicParameterValueService } from "~/providers/periodic-parameter-va
 import { Reading } from "~/providers/reading";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
-import {
-  constructFaultQueryFilter,
-  constructParameterQueryFilter,
-  constructProductQueryFilter,
-} from "./detail-queries";
+import { PAGE_SIZES, TabSearch } from "./tab-search";
 
 type SearchType = "product" | "parameter" | "fault";
 
@@ -56,7 +52,6 @@ interface RowAction {
   chosen?: ReadonlyMap<number, number>;
 }
 
-const PAGE_SIZES = [30, 20, 10, 5];
 const WEB_MAP = "https://www.openstreetmap.org";
 
 /**
@@ -115,10 +110,10 @@ export class MapDetailBarComponent extends BaseComponent {
     source: () => [this.selectedProductId(), this.productGpsList()[0]?.ProductId],
     computation: ([given, first], previous) => given || previous?.value || first,
   });
-  protected readonly productName = linkedSignal<GpsList | undefined, string | undefined>({
-    source: () => this.productGpsList().find(({ ProductId }) => ProductId === this.productId()),
-    // The list may have gone on to other products.
-    computation: (row, previous) => row?.Product?.Name ?? previous?.value,
+  /** Its row, which is known even when the list has gone on to other products. */
+  protected readonly selectedRow = linkedSignal<readonly GpsList[], GpsList | undefined>({
+    source: this.productGpsList,
+    computation: (rows, previous) => [...rows, previous?.value].find((row) => row?.ProductId === this.productId()),
   });
   /** The products that the maps follow, each with the index of its map. */
   protected readonly trackedProducts = linkedSignal<number, ReadonlyMap<number, number>>({
@@ -158,7 +153,7 @@ export class MapDetailBarComponent extends BaseComponent {
       ...(this.zepIsAuthorized(this.abilities.faultListView) ? [faults] : []),
     ];
   });
-  protected readonly tabIndex = linkedSignal(() => this.selectedTabIndex());
+  protected readonly tabIndex = linkedSignal(() => Math.min(this.selectedTabIndex(), this.tabs().length - 1));
   /** What the open tab looks for. Each begins anew. */
   protected readonly search = linkedSignal({ source: this.tabIndex, computation: () => new TabSearch() });
   protected readonly pageSizes = PAGE_SIZES;
@@ -177,13 +172,11 @@ export class MapDetailBarComponent extends BaseComponent {
   }
 
   getProducts(): void {
-    const { text, paging } = this.search();
-    this.productQueryBuilderChange.emit(constructProductQueryFilter(text(), paging));
+    this.productQueryBuilderChange.emit(this.search().constructProductQueryFilter());
   }
 
   getPeriodicParameterValues(): Promise<unknown> {
-    const { text, paging } = this.search();
-    const query = constructParameterQueryFilter(text(), paging, this.texts);
+    const query = this.search().constructParameterQueryFilter(this.texts);
     return this.#read(
       (id) => this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(id),
       ({ Parameter, ParameterUnitType, Value }) => {
@@ -194,8 +187,7 @@ export class MapDetailBarComponent extends BaseComponent {
   }
 
   getFaults(): Promise<unknown> {
-    const { text, paging } = this.search();
-    const query = constructFaultQueryFilter(text(), paging);
+    const query = this.search().constructFaultQueryFilter();
     return this.#read(
       (id) => this.#faults.setQueryBuilder(query).getProductFaultLists(id),
       ({ Spn, Fmi, Oc, Latitude, Longitude }) => ({
@@ -213,12 +205,13 @@ export class MapDetailBarComponent extends BaseComponent {
 
   onSearch(type: SearchType): void {
     this.search().goToFirstPage();
-    this.#list(type);
+    this.onPaginate(type);
   }
 
-  /** The page bar has moved on. */
+  /** Lists the page that the page bar stands at. */
   onPaginate(type: SearchType): void {
-    this.#list(type);
+    if (type === "product") this.getProducts();
+    else void (type === "parameter" ? this.getPeriodicParameterValues() : this.getFaults());
   }
 
   /** Without a product there is nothing to show but the products. */
@@ -266,11 +259,6 @@ export class MapDetailBarComponent extends BaseComponent {
     return reasonOf(failure, this.texts);
   }
 
-  #list(type: SearchType): void {
-    if (type === "product") this.getProducts();
-    else void (type === "parameter" ? this.getPeriodicParameterValues() : this.getFaults());
-  }
-
   async #read<T extends { DeviceDateTime: string }>(
     read: (productId: number) => Promise<Response<T>>,
     describe: (row: T) => Omit<Report, "time">,
@@ -298,17 +286,5 @@ export class MapDetailBarComponent extends BaseComponent {
     }
     products.set(next);
     return isEnd ? -productId : productId;
-  }
-}
-
-/** A text that is looked for, and the page of what fits it, which the page bar moves. */
-class TabSearch {
-  readonly text = signal("");
-  readonly currentPage = signal(0);
-  readonly paging = new QueryBuilder().setTop(PAGE_SIZES[0]).setSkip(0);
-
-  goToFirstPage(): void {
-    this.paging.setSkip(0);
-    this.currentPage.set(0);
   }
 }
