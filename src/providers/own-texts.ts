@@ -185,8 +185,6 @@ export const ownTexts = {
     en: "The positions could not be read",
     es: "No se pudieron leer las posiciones",
   },
-  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
-  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
   valuesFailed: {
     tr: "Değerler okunamadı",
