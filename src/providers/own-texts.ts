@@ -143,6 +143,9 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
   chartFailed: {
     tr: "Grafik yüklenemedi",
     en: "The chart could not be loaded",
@@ -185,6 +188,13 @@ export const ownTexts = {
   directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
   follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
+  valuesFailed: {
+    tr: "Değerler okunamadı",
+    en: "The values could not be read",
+    es: "No se pudieron leer los valores",
+  },
+  running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
+  stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
