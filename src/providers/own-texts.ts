@@ -143,6 +143,9 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
   chartFailed: {
     tr: "Grafik yüklenemedi",
     en: "The chart could not be loaded",
@@ -157,6 +160,11 @@ export const ownTexts = {
     tr: "Ayarlar okunamadı",
     en: "The settings could not be read",
     es: "No se pudieron leer los ajustes",
+  },
+  addressFailed: {
+    tr: "Adres okunamadı",
+    en: "The address could not be read",
+    es: "No se pudo leer la dirección",
   },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
