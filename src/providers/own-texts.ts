@@ -143,8 +143,6 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
-  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
-  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
   chartFailed: {
     tr: "Grafik yüklenemedi",
