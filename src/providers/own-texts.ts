@@ -191,6 +191,8 @@ export const ownTexts = {
   },
   running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
   stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;
