@@ -80,6 +80,12 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
+    // The drawer begins with the first product when none has been chosen.
+    effect(() => {
+      const first = this.productGpsList().at(0);
+      if (first && (this.rightOpened() || this.rightOpenedMobile()) && this.focusProductId() === undefined)
+        void this.selectProduct(first.ProductId);
+    });
     // A drawer that opens over the chosen vehicle moves it back into view.
     effect(() => {
       if (this.padding().some(Boolean)) this.frame().detailMap()?.keepChosenInView();
