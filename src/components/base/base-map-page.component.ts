@@ -60,6 +60,11 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   /** The product that the map centres on and that the drawer shows. */
   readonly focusProductId = signal<number | undefined>(undefined);
+  /** The same, or the first product while the drawer tells about that. */
+  readonly markedProductId = computed(() => {
+    const isTold = this.isPhone() ? this.rightOpenedMobile() : this.rightOpened();
+    return this.focusProductId() ?? (isTold ? this.productGpsList().at(0)?.ProductId : undefined);
+  });
   readonly trackProductId = signal<ProductRequest | undefined>(undefined);
   readonly goToProductId = signal<ProductRequest | undefined>(undefined);
   readonly mapCount = signal(1);
@@ -80,11 +85,10 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
-    // The drawer begins with the first product when none has been chosen.
+    // Nobody has pressed on a product that the drawer shows of itself.
     effect(() => {
-      const first = this.productGpsList().at(0);
-      if (first && (this.rightOpened() || this.rightOpenedMobile()) && this.focusProductId() === undefined)
-        void this.selectProduct(first.ProductId);
+      const id = this.markedProductId();
+      if (id !== undefined && this.focusProductId() === undefined) void this.selectProduct(id);
     });
     // A drawer that opens over the chosen vehicle moves it back into view.
     effect(() => {
