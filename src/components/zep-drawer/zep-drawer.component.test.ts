@@ -2,7 +2,6 @@ import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 
-import type { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-detail-map.component";
 import type { GpsListRow } from "~/models/system/records";
 import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
 import { TestSandbox } from "~/testing/sandbox";
