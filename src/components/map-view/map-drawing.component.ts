@@ -1,0 +1,56 @@
+import { Component, DestroyRef, inject, output } from "@angular/core";
+import DoubleClickZoom from "ol/interaction/DoubleClickZoom.js";
+import Draw from "ol/interaction/Draw.js";
+import type Polygon from "ol/geom/Polygon.js";
+import Fill from "ol/style/Fill.js";
+import Stroke from "ol/style/Stroke.js";
+import CircleStyle from "ol/style/Circle.js";
+import Style from "ol/style/Style.js";
+
+import type { Position } from "~/models/position";
+import { MapViewComponent } from "./map-view.component";
+import { toPosition } from "./projection";
+import { themeColor } from "./scene/colors";
+
+/** As long as it is there, presses on the map set the corners of an area. */
+@Component({
+  selector: "zep-map-drawing",
+  template: "",
+  host: { "(document:keydown.escape)": "drawing.abortDrawing()" },
+})
+export class MapDrawingComponent {
+  /** The corners in the order in which they were set, the first one once. */
+  readonly drawn = output<Position[]>();
+
+  protected readonly drawing = new Draw({ type: "Polygon", stopClick: true, style: drawingStyle() });
+
+  constructor() {
+    const view = inject(MapViewComponent);
+    const { map } = view;
+    const zoom = map
+      .getInteractions()
+      .getArray()
+      .find((interaction) => interaction instanceof DoubleClickZoom);
+    this.drawing.on("drawend", ({ feature }) => {
+      const [ring] = (feature.getGeometry() as Polygon).getCoordinates();
+      this.drawn.emit(ring.slice(0, -1).map(toPosition));
+    });
+    map.addInteraction(this.drawing);
+    view.isDrawing = true;
+    zoom?.setActive(false);
+    inject(DestroyRef).onDestroy(() => {
+      map.removeInteraction(this.drawing);
+      view.isDrawing = false;
+      zoom?.setActive(true);
+    });
+  }
+}
+
+function drawingStyle(): Style {
+  const color = themeColor("--mat-sys-primary");
+  return new Style({
+    fill: new Fill({ color: `color-mix(in srgb, ${color} 12%, transparent)` }),
+    stroke: new Stroke({ color, width: 2 }),
+    image: new CircleStyle({ radius: 5, fill: new Fill({ color: "#fff" }), stroke: new Stroke({ color, width: 2 }) }),
+  });
+}

@@ -1,0 +1,42 @@
+import { Component, DestroyRef, effect, inject, input, output } from "@angular/core";
+
+import type { Position } from "~/models/position";
+import { MapViewComponent } from "./map-view.component";
+import { type Clustering, MarkerGroup, type MarkerLook } from "./scene/marker-group";
+import { groupLook } from "./scene/group-look";
+
+/** Markers of one kind. A press on several that show as one zooms to them. */
+@Component({ selector: "zep-map-markers", template: "" })
+export class MapMarkersComponent<T extends Position> {
+  readonly markers = input.required<readonly T[]>();
+  /** How a marker looks. A new function draws them all anew. */
+  readonly look = input.required<(marker: T) => MarkerLook>();
+  readonly clustering = input<Clustering>();
+  /** The working state of a marker, which the dial of several shares out; none where markers have no state. */
+  readonly state = input<(marker: T) => number | null>();
+  readonly chosen = input<T>();
+  /** Higher ones are drawn above. */
+  readonly rank = input(10);
+  readonly press = output<T>();
+
+  constructor() {
+    const view = inject(MapViewComponent);
+    const group = new MarkerGroup<T>();
+    group.closest = view.closest;
+    group.press = (marker) => this.press.emit(marker);
+    group.pressGroup = (members) => view.fit(members, { maxZoom: 20 });
+    view.scene.add(group);
+    inject(DestroyRef).onDestroy(() => view.scene.remove(group));
+    effect(() => {
+      group.set(this.markers(), this.clustering());
+      view.scene.change();
+    });
+    effect(() => {
+      group.rank = this.rank();
+      group.look = this.look();
+      group.lookOfGroup = groupLook(this.state());
+      group.chosen = this.chosen();
+      view.scene.change();
+    });
+  }
+}

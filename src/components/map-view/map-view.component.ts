@@ -1,0 +1,168 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from "@angular/core";
+import type { Coordinate } from "ol/coordinate.js";
+import { boundingExtent } from "ol/extent.js";
+import { defaults as defaultInteractions } from "ol/interaction/defaults.js";
+import OlMap from "ol/Map.js";
+import View from "ol/View.js";
+
+import type { Position } from "~/models/position";
+import { Texts } from "~/providers/texts";
+import { BaseMap } from "./base/base-map";
+import type { MapType } from "./map-types";
+import { toPoint, toPosition } from "./projection";
+import { Scene } from "./scene/scene";
+
+/** What covers the map's edges, in pixels from the top clockwise. */
+export type Padding = readonly [top: number, right: number, bottom: number, left: number];
+
+const CLOSEST = 20;
+
+/**
+ * The one place that knows the map library. Pages say what is on the map by elements inside this one:
+ * `<zep-map-markers>`, `<zep-map-line>`, `<zep-map-polygon>`, `<zep-map-circle>`, `<zep-map-window>`, `<zep-map-drawing>`.
+ */
+@Component({
+  selector: "zep-map-view",
+  template: `
+    <div class="map" #target tabindex="0" role="application" [attr.aria-label]="texts.get('LCOD_LBL_MAP')"></div>
+    <p class="attribution">{{ base.attribution() }}</p>
+    <ng-content />
+  `,
+  styleUrl: "./map-view.component.scss",
+})
+export class MapViewComponent {
+  readonly mapType = input<MapType>("road");
+  /** Places that the view shows whole at its beginning. */
+  readonly begin = input<readonly Position[]>([]);
+  /** Where the view begins without them; later changes centre it anew. */
+  readonly center = input<Position>();
+  readonly zoom = input<number>(5);
+  /** The middle and the fit of the view keep free of what covers its edges. */
+  readonly padding = input<Padding>([0, 0, 0, 0]);
+  /** Once the map can be seen. */
+  readonly ready = output();
+  /** A press on the bare map. */
+  readonly mapClick = output<Position>();
+
+  protected readonly texts = inject(Texts);
+  private readonly target = viewChild.required<ElementRef<HTMLElement>>("target");
+
+  readonly #view = new View({
+    center: toPoint({ Latitude: 39, Longitude: 34 }),
+    zoom: 5,
+    minZoom: 2,
+    maxZoom: CLOSEST,
+    enableRotation: false,
+  });
+  readonly scene = new Scene();
+  /** For the elements inside this one alone. */
+  readonly map = new OlMap({
+    view: this.#view,
+    controls: [],
+    interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
+  });
+  protected readonly base = new BaseMap(this.map, this.scene);
+  /** Whether presses belong to somebody else, such as the drawing of an area. */
+  isDrawing = false;
+
+  constructor() {
+    this.map.addLayer(this.scene.layer);
+    this.map.on("click", ({ coordinate, originalEvent }) => {
+      const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
+      if (!this.isDrawing) this.#press(coordinate, isFinger ? 8 : 0);
+    });
+    this.map.on("pointermove", ({ coordinate, dragging }) => {
+      if (dragging) return;
+      const isOnThing = !this.isDrawing && this.scene.thingAt(coordinate[0], coordinate[1], 0);
+      this.target().nativeElement.style.cursor = isOnThing ? "pointer" : "";
+    });
+    effect(() => this.base.setType(this.mapType()));
+    effect(() => (this.#view.padding = [...this.padding()]));
+    effect(() => {
+      const center = this.center();
+      if (center) this.#view.setCenter(toPoint(center));
+    });
+    afterNextRender(() => {
+      this.#view.setZoom(this.zoom());
+      this.map.setTarget(this.target().nativeElement);
+      this.fit(this.begin(), { isSudden: true });
+      this.map.once("rendercomplete", () => this.ready.emit());
+      // Names are drawn in the page's own font as soon as that is there.
+      void document.fonts?.load('600 11px "IBM Plex Sans Variable"').then(() => this.scene.change());
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.base.end();
+      this.map.setTarget(undefined);
+      this.map.dispose();
+    });
+  }
+
+  getZoom(): number {
+    return this.#view.getZoom() ?? 0;
+  }
+
+  setZoom(zoom: number): void {
+    this.#view.animate({ zoom, duration: DURATION });
+  }
+
+  /** The scale at which nothing comes closer any more, in metres of the map a pixel. */
+  get closest(): number {
+    return this.#view.getResolutionForZoom(CLOSEST);
+  }
+
+  panTo(position: Position, zoom?: number): void {
+    this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
+  }
+
+  /** Shows all the places at once, closer than a street only when asked. */
+  fit(positions: readonly Position[], { maxZoom = 16, isSudden = false } = {}): void {
+    if (!positions.length) return;
+    this.#view.fit(boundingExtent(positions.map((position) => toPoint(position) as Coordinate)), {
+      maxZoom,
+      // Room for symbols, which stand above their places, and for their names.
+      padding: [80, 60, 40, 60].map((room, side) => room + this.padding()[side]),
+      duration: isSudden ? 0 : DURATION,
+    });
+  }
+
+  /** Centres on a place only when it can't be seen, or hardly. */
+  keepInView(position: Position): void {
+    const pixel = this.map.getPixelFromCoordinate(toPoint(position)) as number[] | null;
+    const size = this.map.getSize();
+    if (!pixel || !size) return;
+    const [top, right, bottom, left] = this.padding().map((side) => side + 50);
+    const [x, y] = pixel;
+    if (x < left || y < top || x > size[0] - right || y > size[1] - bottom) this.panTo(position);
+  }
+
+  /** Moves the map so far that an element over it can be seen whole, below and beside what covers the edges. */
+  makeRoomFor(element: HTMLElement): void {
+    const [box, room] = [element, this.target().nativeElement].map((each) => each.getBoundingClientRect());
+    const [top, right, bottom, left] = this.padding().map((side) => side + 12);
+    const missing = (before: number, after: number) => (before > 0 ? -before : Math.max(0, after));
+    const x = missing(room.left + left - box.left, box.right - (room.right - right));
+    const y = missing(room.top + top - box.top, box.bottom - (room.bottom - bottom));
+    if (!x && !y) return;
+    const resolution = this.#view.getResolution()!;
+    const [centerX, centerY] = this.#view.getCenter()!;
+    this.#view.animate({ center: [centerX + x * resolution, centerY - y * resolution], duration: DURATION });
+  }
+
+  #press(coordinate: Coordinate, tolerance: number): void {
+    const thing = this.scene.thingAt(coordinate[0], coordinate[1], tolerance);
+    if (thing) thing.press?.();
+    else this.mapClick.emit(toPosition(coordinate));
+  }
+}
+
+const DURATION = 250;

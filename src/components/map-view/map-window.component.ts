@@ -1,0 +1,49 @@
+import { afterNextRender, Component, DestroyRef, effect, ElementRef, inject, input, output } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import Overlay from "ol/Overlay.js";
+
+import type { Position } from "~/models/position";
+import { Texts } from "~/providers/texts";
+import { MapViewComponent } from "./map-view.component";
+import { toPoint } from "./projection";
+
+/** A window that stands over a place of the map and moves along with it. The map makes room for it when it opens. */
+@Component({
+  selector: "zep-map-window",
+  imports: [MatIcon, MatIconButton],
+  host: { role: "dialog", "[attr.aria-label]": "name()", "(keydown.escape)": "closed.emit()" },
+  template: `
+    <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
+      <mat-icon svgIcon="close" />
+    </button>
+    <ng-content />
+  `,
+  styleUrl: "./map-window.component.scss",
+})
+export class MapWindowComponent {
+  readonly at = input.required<Position>();
+  /** For those who can't see what it belongs to. */
+  readonly name = input.required<string>();
+  /** How far above the place its point ends: on top of the symbol there. */
+  readonly above = input(46);
+  readonly closed = output();
+  protected readonly texts = inject(Texts);
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const view = inject(MapViewComponent);
+    const overlay = new Overlay({ positioning: "bottom-center" });
+    view.map.addOverlay(overlay);
+    inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
+    effect(() => {
+      overlay.setOffset([0, -this.above()]);
+      overlay.setPosition(toPoint(this.at()));
+    });
+    // Not before it stands in the page, or it would be taken out of the map's hands again.
+    afterNextRender(() => {
+      overlay.setElement(element);
+      view.makeRoomFor(element);
+    });
+  }
+}

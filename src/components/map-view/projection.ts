@@ -1,0 +1,15 @@
+import { fromLonLat, toLonLat } from "ol/proj.js";
+
+import type { Position } from "~/models/position";
+
+/** A place in the map's own metres. */
+export type Point = readonly [x: number, y: number];
+
+export function toPoint({ Latitude, Longitude }: Position): [number, number] {
+  return fromLonLat([Longitude, Latitude]) as [number, number];
+}
+
+export function toPosition(point: readonly number[]): Position {
+  const [Longitude, Latitude] = toLonLat([...point]);
+  return { Latitude, Longitude };
+}

@@ -1,0 +1,73 @@
+import { shapeOfState } from "~/models/state-shapes";
+import { themeColor } from "./colors";
+import type { Name } from "./names";
+import { drawPicture, type Picture, Pictures } from "./picture";
+
+const TICKS = 24;
+const pictures = new Pictures();
+
+/** Length and breadth of a state's ticks, so that the dial can be read without colours. */
+const ticks = new Map<number, readonly [length: number, breadth: number]>([
+  [1, [5, 2.6]],
+  [0, [3, 1.4]],
+  [-1, [3, 1.8]],
+  [-2, [2, 1.2]],
+]);
+
+/** A white dial with the number of markers; its ticks share out their states clockwise from the top. */
+export function groupLook<T>(
+  state?: (marker: T) => number | null,
+): (members: readonly T[]) => { picture: Picture; figure: Name } {
+  return (members) => ({
+    picture: dial(members.length, state ? shares(members, state) : []),
+    figure: { text: String(members.length), font: "600 13px" },
+  });
+}
+
+/** How many ticks each state gets. A state that is there at all has one. */
+function shares<T>(members: readonly T[], stateOf: (marker: T) => number | null): [state: number, ticks: number][] {
+  const counts = new Map([...ticks.keys()].map((state) => [state, 0]));
+  for (const member of members) {
+    const state = stateOf(member) ?? -2;
+    counts.set(counts.has(state) ? state : -2, (counts.get(state) ?? counts.get(-2)!) + 1);
+  }
+  const present = [...counts].filter(([, count]) => count > 0);
+  const found = present.map(([state, count]): [number, number] => [
+    state,
+    Math.max(1, Math.round((count / members.length) * TICKS)),
+  ]);
+  // Rounding may leave one too many or too few: the largest share takes it.
+  const largest = found.reduce((one, other) => (other[1] > one[1] ? other : one));
+  largest[1] += TICKS - found.reduce((sum, [, share]) => sum + share, 0);
+  return found;
+}
+
+function dial(count: number, shares: readonly [state: number, ticks: number][]): Picture {
+  const radius = count < 6 ? 17 : count < 12 ? 19 : count < 20 ? 22 : 25;
+  return pictures.get(`${radius} ${shares.join(" ")}`, () => {
+    const middle = radius + 1;
+    return drawPicture(2 * middle, 2 * middle, [middle, middle], (context) => {
+      context.translate(middle, middle);
+      context.beginPath();
+      context.arc(0, 0, radius, 0, 2 * Math.PI);
+      context.fillStyle = "#fff";
+      context.fill();
+      context.strokeStyle = "#b9c1c7";
+      context.stroke();
+      let tick = 0;
+      for (const [state, share] of shares) {
+        const [length, breadth] = ticks.get(state)!;
+        context.strokeStyle = themeColor(shapeOfState(state)!.color);
+        context.lineWidth = breadth;
+        context.beginPath();
+        for (let end = tick + share; tick < end; tick++) {
+          const angle = ((tick + 0.5) / TICKS) * 2 * Math.PI;
+          const [x, y] = [Math.sin(angle), -Math.cos(angle)];
+          context.moveTo(x * (radius - 2.5), y * (radius - 2.5));
+          context.lineTo(x * (radius - 2.5 - length), y * (radius - 2.5 - length));
+        }
+        context.stroke();
+      }
+    });
+  });
+}

@@ -1,0 +1,56 @@
+import RBush from "rbush";
+
+import type { Names } from "./names";
+import type { Picture } from "./picture";
+import type { Thing } from "./thing";
+
+/** A thing with the name that has found room. */
+export interface Placed extends Thing {
+  readonly label?: { readonly picture: Picture; readonly right: number; readonly down: number };
+}
+
+interface Box {
+  minX: number;
+  minY: number;
+  maxX: number;
+  maxY: number;
+}
+
+const below: NonNullable<Thing["spots"]> = [[0, 3]];
+
+/**
+ * Finds room for names: symbols never give way, names do, first to symbols and then to names that come before them. Takes
+ * the things in the order in which they are drawn, so whatever lies higher has the first choice.
+ */
+export function layOut(things: readonly Thing[], resolution: number, names: Names): readonly Placed[] {
+  const taken = new RBush<Box>();
+  taken.load(things.flatMap((thing) => (thing.picture ? pictureBox(thing, thing.picture, resolution) : [])));
+  const placed: Placed[] = [];
+  for (const thing of things.toReversed()) {
+    const { name, spots = below } = thing;
+    if (!name) {
+      placed.push(thing);
+      continue;
+    }
+    const [width, height] = [names.width(name), names.height(name)];
+    const [x, y] = [thing.x / resolution, -thing.y / resolution];
+    const boxes = spots.map(([right, down]) => ({
+      minX: x + right - width / 2,
+      minY: y + down,
+      maxX: x + right + width / 2,
+      maxY: y + down + height,
+    }));
+    const spot = thing.isChosen ? 0 : boxes.findIndex((box) => !taken.collides(box));
+    if (spot >= 0) {
+      taken.insert(boxes[spot]);
+      const [right, down] = spots[spot];
+      placed.push({ ...thing, label: { picture: names.picture(name), right, down } });
+    } else if (thing.picture) placed.push(thing);
+  }
+  return placed.toReversed();
+}
+
+function pictureBox({ x, y }: Thing, { width, height, foot }: Picture, resolution: number): Box {
+  const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
+  return { minX: left + 4, minY: top + 4, maxX: left + width - 4, maxY: top + height - 1 };
+}

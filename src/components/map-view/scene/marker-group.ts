@@ -1,0 +1,85 @@
+import type { Position } from "~/models/position";
+import { toPoint } from "~/components/map-view/projection";
+import { gather, type Groups } from "./clusters";
+import type { Area, Thing, ThingGroup } from "./thing";
+
+/** How one marker looks. */
+export type MarkerLook = Pick<Thing, "picture" | "turn" | "name" | "spots">;
+
+/** How markers that stand close together show as one. */
+export interface Clustering {
+  /** How many it takes at least. */
+  readonly smallest: number;
+  /** How far from the first of them the others stand at most, in pixels to each side. */
+  readonly reach: number;
+}
+
+/** Markers of one kind, gathered into groups where they stand close together. */
+export class MarkerGroup<T extends Position> implements ThingGroup {
+  /** The scale from which on nothing is gathered any more. */
+  closest = 0;
+  clustering?: Clustering;
+  chosen?: T;
+  look: (marker: T) => MarkerLook = () => ({});
+  lookOfGroup: (members: readonly T[]) => Pick<Thing, "picture" | "figure"> = () => ({});
+  press: (marker: T) => void = () => undefined;
+  pressGroup: (members: readonly T[]) => void = () => undefined;
+
+  #markers: readonly T[] = [];
+  #xs = new Float64Array();
+  #ys = new Float64Array();
+  /** Groups by scale: whoever zooms out and in again finds them ready. */
+  readonly #groups = new Map<number, Groups>();
+
+  rank = 10;
+
+  set(markers: readonly T[], clustering?: Clustering): void {
+    this.clustering = clustering;
+    this.#groups.clear();
+    if (markers === this.#markers) return;
+    this.#markers = markers;
+    this.#xs = new Float64Array(markers.length);
+    this.#ys = new Float64Array(markers.length);
+    markers.forEach((marker, index) => ([this.#xs[index], this.#ys[index]] = toPoint(marker)));
+  }
+
+  thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
+    const things: Thing[] = [];
+    for (const group of this.#groupsAt(resolution)) {
+      const [first] = group;
+      const [x, y] = [this.#xs[first], this.#ys[first]];
+      if (x < left || x > right || y < bottom || y > top) continue;
+      if (group.length > 1) things.push(this.#groupThing(x, y, group));
+      else if (this.#markers[first] !== this.chosen) things.push(this.#thing(x, y, this.#markers[first]));
+    }
+    // Whatever stands further down stands in front.
+    things.sort((one, other) => other.y - one.y);
+    if (this.chosen && this.#markers.includes(this.chosen))
+      things.push({ ...this.#thing(...toPoint(this.chosen), this.chosen), isChosen: true });
+    return things;
+  }
+
+  #thing(x: number, y: number, marker: T): Thing {
+    return { x, y, ...this.look(marker), press: () => this.press(marker) };
+  }
+
+  #groupThing(x: number, y: number, group: readonly number[]): Thing {
+    const members = group.map((index) => this.#markers[index]);
+    return { x, y, ...this.lookOfGroup(members), press: () => this.pressGroup(members) };
+  }
+
+  #groupsAt(resolution: number): Groups {
+    const { smallest, reach } = this.clustering ?? { smallest: 1, reach: 0 };
+    const isApart = !this.clustering || resolution <= this.closest * 1.01;
+    const key = isApart ? 0 : resolution;
+    let groups = this.#groups.get(key);
+    if (!groups) {
+      groups = isApart
+        ? Array.from(this.#xs, (_, index) => [index])
+        : gather(this.#xs, this.#ys, reach * resolution, smallest);
+      if (this.#groups.size > 20) this.#groups.clear();
+      this.#groups.set(key, groups);
+    }
+    return groups;
+  }
+}
