@@ -1,5 +1,5 @@
 import type { Position } from "~/models/position";
-import { toPoint } from "~/components/map-view/projection";
+import { toPoint, toPosition } from "~/components/map-view/projection";
 import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
@@ -13,6 +13,10 @@ export interface Clustering {
   /** How far from the first of them the others stand at most, in pixels to each side. */
   readonly reach: number;
 }
+
+/** Markers closer than this many pixels at the closest scale can't be told apart at any; then each gets so much room. */
+const SAME_PLACE = 16;
+const ROOM = 66;
 
 /** Markers of one kind, gathered into groups where they stand close together. */
 export class MarkerGroup<T extends Position> implements ThingGroup {
@@ -41,6 +45,12 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
     this.#xs = new Float64Array(markers.length);
     this.#ys = new Float64Array(markers.length);
     markers.forEach((marker, index) => ([this.#xs[index], this.#ys[index]] = toPoint(marker)));
+    if (clustering) this.#part();
+  }
+
+  /** Where a marker is drawn. */
+  placeOf(marker: T): Position {
+    return toPosition(this.#pointOf(this.#markers.indexOf(marker)));
   }
 
   thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
@@ -54,9 +64,28 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
     }
     // Whatever stands further down stands in front.
     things.sort((one, other) => other.y - one.y);
-    if (this.chosen && this.#markers.includes(this.chosen))
-      things.push({ ...this.#thing(...toPoint(this.chosen), this.chosen), isChosen: true });
+    const chosen = this.chosen ? this.#markers.indexOf(this.chosen) : -1;
+    if (chosen >= 0) things.push({ ...this.#thing(...this.#pointOf(chosen), this.#markers[chosen]), isChosen: true });
     return things;
+  }
+
+  #pointOf(index: number): [x: number, y: number] {
+    return [this.#xs[index], this.#ys[index]];
+  }
+
+  /** Sets markers that share a place side by side, a few metres apart, or the last of them would hide the others for good. */
+  #part(): void {
+    const room = ROOM * this.closest;
+    for (const group of gather(this.#xs, this.#ys, SAME_PLACE * this.closest, 2)) {
+      if (group.length < 2) continue;
+      const [x, y] = this.#pointOf(group[0]);
+      const columns = Math.ceil(Math.sqrt(group.length));
+      const rows = Math.ceil(group.length / columns);
+      group.forEach((index, place) => {
+        this.#xs[index] = x + ((place % columns) - (columns - 1) / 2) * room;
+        this.#ys[index] = y - (Math.floor(place / columns) - (rows - 1) / 2) * room;
+      });
+    }
   }
 
   #thing(x: number, y: number, marker: T): Thing {
