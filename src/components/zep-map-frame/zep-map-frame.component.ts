@@ -78,20 +78,33 @@ export class ZepMapFrameComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // In test windows there are no sizes.
-    const size = globalThis.ResizeObserver && new ResizeObserver(() => this.page().height.set(element.clientHeight));
+    const takeSize = () => {
+      this.page().width.set(element.clientWidth);
+      this.page().height.set(element.clientHeight);
+    };
+    const size = globalThis.ResizeObserver && new ResizeObserver(takeSize);
     size?.observe(element);
     inject(DestroyRef).onDestroy(() => size?.disconnect());
 
-    // On phones a drawer lies over the button that opened it: the keyboard moves along with it.
-    let wasOpen = false;
+    // The keyboard moves along: into a phone's drawer, which lies over its handle, and from a drawer that closes to its handle.
+    let were = [false, false];
     afterRenderEffect(() => {
-      const { isPhone, leftOpenedMobile, rightOpenedMobile } = this.page();
-      const isOpen = isPhone() && (leftOpenedMobile() || rightOpenedMobile());
-      if (isOpen === wasOpen) return;
-      wasOpen = isOpen;
-      const { activeElement } = document;
-      if (activeElement !== document.body && !element.contains(activeElement)) return;
-      element.querySelector<HTMLElement>(isOpen ? ".open .back" : ".handle")?.focus({ preventScroll: true });
+      const page = this.page();
+      const isPhone = page.isPhone();
+      const are = isPhone
+        ? [page.leftOpenedMobile(), page.rightOpenedMobile()]
+        : [page.leftOpened(), page.rightOpened()];
+      for (const [index, side] of ["left", "right"].entries()) {
+        if (are[index] === were[index]) continue;
+        const drawer = element.querySelector<HTMLElement>(`aside.${side}`)!;
+        const { activeElement } = document;
+        const target = are[index]
+          ? isPhone && drawer.querySelector<HTMLElement>(".back")
+          : (activeElement === document.body || drawer.contains(activeElement)) &&
+            element.querySelector<HTMLElement>(`.handle.${side}`);
+        if (target) target.focus({ preventScroll: true });
+      }
+      were = are;
     });
   }
 }
