@@ -1,4 +1,14 @@
-import { afterNextRender, Component, DestroyRef, effect, ElementRef, inject, input, output } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import Overlay from "ol/Overlay.js";
@@ -12,12 +22,13 @@ import { toPoint } from "./projection";
 @Component({
   selector: "zep-map-window",
   imports: [MatIcon, MatIconButton],
-  host: { role: "dialog", "[attr.aria-label]": "name()", "(keydown.escape)": "closed.emit()" },
   template: `
-    <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
-      <mat-icon svgIcon="close" />
-    </button>
-    <ng-content />
+    <div #window role="dialog" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
+      <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
+        <mat-icon svgIcon="close" />
+      </button>
+      <ng-content />
+    </div>
   `,
   styleUrl: "./map-window.component.scss",
 })
@@ -29,9 +40,9 @@ export class MapWindowComponent {
   readonly above = input(46);
   readonly closed = output();
   protected readonly texts = inject(Texts);
+  private readonly window = viewChild.required<ElementRef<HTMLElement>>("window");
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
     const overlay = new Overlay({ positioning: "bottom-center" });
     view.map.addOverlay(overlay);
@@ -40,8 +51,10 @@ export class MapWindowComponent {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
-    // Not before it stands in the page, or it would be taken out of the map's hands again.
+    // The map takes the window into its own elements. Only what is inside this one may go there: the next window is put
+    // beside this one.
     afterNextRender(() => {
+      const element = this.window().nativeElement;
       overlay.setElement(element);
       view.makeRoomFor(element);
     });
