@@ -143,8 +143,38 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  chartFailed: {
+    tr: "Grafik yüklenemedi",
+    en: "The chart could not be loaded",
+    es: "No se pudo cargar el gráfico",
+  },
+  saveValues: { tr: "Değerleri indir (CSV)", en: "Download the values (CSV)", es: "Descargar los valores (CSV)" },
+  wholePeriod: { tr: "Tüm dönemi göster", en: "Show the whole period", es: "Mostrar todo el período" },
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
+  newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
+  area: { tr: "Alan", en: "Area", es: "Superficie" },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
+  moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
+  drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
+  drawHint: {
+    tr: "Köşeleri işaretleyin; bitirmek için ilk köşeye basın.",
+    en: "Set the corners; press the first one to finish.",
+    es: "Marque las esquinas; pulse la primera para terminar.",
+  },
+  mapType: { tr: "Harita türü", en: "Map type", es: "Tipo de mapa" },
+  roadMap: { tr: "Yol", en: "Road", es: "Carreteras" },
+  terrainMap: { tr: "Arazi", en: "Terrain", es: "Relieve" },
+  hybridMap: { tr: "Karma", en: "Hybrid", es: "Híbrido" },
+  satelliteMap: { tr: "Uydu", en: "Satellite", es: "Satélite" },
+  asTheCrowFlies: { tr: "Kuş uçuşu", en: "As the crow flies", es: "En línea recta" },
+  positionsFailed: {
+    tr: "Konumlar okunamadı",
+    en: "The positions could not be read",
+    es: "No se pudieron leer las posiciones",
+  },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -1,0 +1,81 @@
+import { BarChart, HeatmapChart, LineChart, PieChart } from "echarts/charts";
+import { DataZoomInsideComponent, GridComponent, VisualMapContinuousComponent } from "echarts/components";
+import { init, use } from "echarts/core";
+import { CanvasRenderer } from "echarts/renderers";
+
+import type { ChartOptions } from "~/models/chart";
+import { axisChart } from "./axis-chart";
+import { type ChartEntry, seriesOf } from "./chart-entries";
+import { roundChart } from "./round-chart";
+import type { Size } from "./rings";
+
+use([
+  BarChart,
+  CanvasRenderer,
+  DataZoomInsideComponent,
+  GridComponent,
+  HeatmapChart,
+  LineChart,
+  PieChart,
+  VisualMapContinuousComponent,
+]);
+
+/** What the pointer is on: a place along the time axis (a step's number, or the time), or a slice. */
+export type Pointed = { x: number } | { slice: number } | undefined;
+
+export interface DrawingEvents {
+  pointed: (at: Pointed) => void;
+  zoomed: (isZoomed: boolean) => void;
+}
+
+const textStyle = { fontFamily: "'IBM Plex Sans Variable', Arial, sans-serif", fontSize: 11 };
+
+/** The one place that knows the library which draws charts. It is loaded when the first chart shows. */
+export class Drawing {
+  readonly #chart;
+
+  constructor(element: HTMLElement, events: DrawingEvents) {
+    emptyWithoutMarkup(element);
+    this.#chart = init(element, undefined, { renderer: "canvas" });
+    this.#chart.on("updateAxisPointer", (event) => {
+      const { axesInfo = [] } = event as { axesInfo?: { axisDim: string; value: number }[] };
+      const along = axesInfo.find(({ axisDim }) => axisDim === "x");
+      events.pointed(along && { x: along.value });
+    });
+    this.#chart.on("mouseover", { seriesType: "pie" }, ({ dataIndex }) => events.pointed({ slice: dataIndex }));
+    this.#chart.on("mouseout", { seriesType: "pie" }, () => events.pointed(undefined));
+    this.#chart.on("datazoom", () => {
+      const { dataZoom } = this.#chart.getOption() as { dataZoom: { start: number; end: number }[] };
+      events.zoomed(dataZoom.some(({ start, end }) => end - start < 100));
+    });
+  }
+
+  draw(options: ChartOptions, entries: readonly ChartEntry[], size: Size): void {
+    const isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
+    const drawn = isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
+    this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
+  }
+
+  resize({ width, height }: Size): void {
+    this.#chart.resize({ width, height });
+  }
+
+  /** Shows what lies between two places, in pixels from the left, or all again. */
+  zoom(from?: number, to?: number): void {
+    if (from === undefined || to === undefined) {
+      this.#chart.dispatchAction({ type: "dataZoom", start: 0, end: 100 });
+      return;
+    }
+    const [startValue, endValue] = [from, to].map((x) => this.#chart.convertFromPixel({ xAxisIndex: 0 }, x));
+    this.#chart.dispatchAction({ type: "dataZoom", startValue, endValue });
+  }
+
+  close(): void {
+    this.#chart.dispose();
+  }
+}
+
+/** The library empties its element by setting markup, which the content policy forbids, even none at all. */
+function emptyWithoutMarkup(element: HTMLElement): void {
+  Object.defineProperty(element, "innerHTML", { set: () => element.replaceChildren() });
+}
