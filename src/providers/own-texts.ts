@@ -143,6 +143,9 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
   chartFailed: {
     tr: "Grafik yüklenemedi",
     en: "The chart could not be loaded",
@@ -153,6 +156,16 @@ export const ownTexts = {
   signal: { tr: "Sinyal: {lit} / 5", en: "Signal: {lit} / 5", es: "Señal: {lit} / 5" },
   newGeofence: { tr: "Yeni coğrafi sınır", en: "New geofence", es: "Nueva geocerca" },
   area: { tr: "Alan", en: "Area", es: "Superficie" },
+  settingsFailed: {
+    tr: "Ayarlar okunamadı",
+    en: "The settings could not be read",
+    es: "No se pudieron leer los ajustes",
+  },
+  addressFailed: {
+    tr: "Adres okunamadı",
+    en: "The address could not be read",
+    es: "No se pudo leer la dirección",
+  },
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
   drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
@@ -172,9 +185,14 @@ export const ownTexts = {
     en: "The positions could not be read",
     es: "No se pudieron leer las posiciones",
   },
-  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
-  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   gauges: { tr: "Göstergeler", en: "Gauges", es: "Indicadores" },
+  valuesFailed: {
+    tr: "Değerler okunamadı",
+    en: "The values could not be read",
+    es: "No se pudieron leer los valores",
+  },
+  running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
+  stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

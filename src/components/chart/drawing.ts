@@ -28,15 +28,20 @@ export interface DrawingEvents {
   zoomed: (isZoomed: boolean) => void;
 }
 
+/** All of the time, in percent. */
+const whole = { start: 0, end: 100 };
+
 const textStyle = { fontFamily: "'IBM Plex Sans Variable', Arial, sans-serif", fontSize: 11 };
 
 /** The one place that knows the library which draws charts. It is loaded when the first chart shows. */
 export class Drawing {
   readonly #chart;
+  #options?: ChartOptions;
+  #part = whole;
 
-  constructor(element: HTMLElement, events: DrawingEvents) {
+  constructor(element: HTMLElement, size: Size, events: DrawingEvents) {
     emptyWithoutMarkup(element);
-    this.#chart = init(element, undefined, { renderer: "canvas" });
+    this.#chart = init(element, undefined, { renderer: "canvas", ...size });
     this.#chart.on("updateAxisPointer", (event) => {
       const { axesInfo = [] } = event as { axesInfo?: { axisDim: string; value: number }[] };
       const along = axesInfo.find(({ axisDim }) => axisDim === "x");
@@ -45,25 +50,28 @@ export class Drawing {
     this.#chart.on("mouseover", { seriesType: "pie" }, ({ dataIndex }) => events.pointed({ slice: dataIndex }));
     this.#chart.on("mouseout", { seriesType: "pie" }, () => events.pointed(undefined));
     this.#chart.on("datazoom", () => {
-      const { dataZoom } = this.#chart.getOption() as { dataZoom: { start: number; end: number }[] };
-      events.zoomed(dataZoom.some(({ start, end }) => end - start < 100));
+      const { dataZoom } = this.#chart.getOption() as { dataZoom: (typeof whole)[] };
+      const { start, end } = dataZoom[0] ?? whole;
+      this.#part = { start, end };
+      events.zoomed(end - start < 100);
     });
   }
 
   draw(options: ChartOptions, entries: readonly ChartEntry[], size: Size): void {
     const isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
     const drawn = isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
+    // Another size is no reason to leave the part of the time that the user has chosen.
+    const part = options === this.#options ? this.#part : whole;
+    this.#options = options;
+    this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
-  }
-
-  resize({ width, height }: Size): void {
-    this.#chart.resize({ width, height });
+    this.#chart.dispatchAction({ type: "dataZoom", ...part });
   }
 
   /** Shows what lies between two places, in pixels from the left, or all again. */
   zoom(from?: number, to?: number): void {
     if (from === undefined || to === undefined) {
-      this.#chart.dispatchAction({ type: "dataZoom", start: 0, end: 100 });
+      this.#chart.dispatchAction({ type: "dataZoom", ...whole });
       return;
     }
     const [startValue, endValue] = [from, to].map((x) => this.#chart.convertFromPixel({ xAxisIndex: 0 }, x));

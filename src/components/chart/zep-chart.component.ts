@@ -140,7 +140,7 @@ export class ZepChartComponent {
     this.hasFailed.set(!code);
     this.#drawing.set(
       code &&
-        new code.Drawing(this.canvas().nativeElement, {
+        new code.Drawing(this.canvas().nativeElement, this.size(), {
           pointed: (at) => this.#pointed.set(at),
           zoomed: (isZoomed) => this.isZoomed.set(isZoomed),
         }),

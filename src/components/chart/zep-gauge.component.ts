@@ -1,7 +1,5 @@
 import { Component, computed, input } from "@angular/core";
-
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { numberText } from "./chart-values";
+import { MatTooltip } from "@angular/material/tooltip";
 
 export interface GaugeColors {
   pointer: string;
@@ -15,10 +13,10 @@ const SWEEP = 270;
 
 const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: "#61677a" };
 
-/** A dial with a scale and a pointer; the value stands in its gap, name and unit below. */
+/** A dial with a scale and a pointer; the value stands in its gap, its name and unit below. */
 @Component({
   selector: "zep-gauge",
-  imports: [CutTextDirective],
+  imports: [MatTooltip],
   template: `
     @let across = size();
     @let half = across / 2;
@@ -28,26 +26,25 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
       [attr.width]="across"
       [attr.height]="half + foot()"
       [attr.viewBox]="[-half, -half, across, half + foot()].join(' ')"
-      [attr.aria-label]="name()"
+      [attr.aria-label]="name() || label()"
       [attr.aria-valuenow]="value() ?? min()"
       [attr.aria-valuemin]="min()"
       [attr.aria-valuemax]="max()"
-      [attr.aria-valuetext]="valueText() + ' ' + unit()"
+      [attr.aria-valuetext]="valueText()"
     >
       <g fill="none" [attr.stroke]="colors.axisLine">
         <path [attr.d]="edge()" />
         <path stroke-width="0.75" [attr.d]="smallTicks()" />
         <path [attr.d]="ticks()" />
       </g>
+      <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
       @for (mark of marks(); track $index) {
         <text class="mark" [attr.x]="mark.x" [attr.y]="mark.y" [attr.fill]="colors.label">{{ mark.text }}</text>
       }
-      <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
       <circle r="4" fill="#fff" [attr.stroke]="colors.axisLine" />
       <text class="value" [class.large]="isLarge()" [attr.y]="foot() - 5">{{ valueText() }}</text>
     </svg>
-    <div class="name" zepCutText>{{ name() }}</div>
-    <div class="unit">{{ unit() }}</div>
+    <div class="label" [matTooltip]="name()" [matTooltipDisabled]="label().startsWith(name())">{{ label() }}</div>
   `,
   styles: `
     :host {
@@ -55,7 +52,7 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
       align-content: start;
       justify-items: center;
       text-align: center;
-      font: var(--mat-sys-label-small);
+      font: 400 11px/16px var(--mat-sys-body-large-font);
     }
 
     svg {
@@ -71,6 +68,10 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
       font-size: 11px;
       font-weight: 400;
       dominant-baseline: central;
+      /* The pointer passes behind the numbers. */
+      stroke: var(--mat-sys-surface);
+      stroke-width: 3px;
+      paint-order: stroke;
     }
 
     .value {
@@ -83,20 +84,17 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
       font-size: 18px;
     }
 
-    .name {
-      max-width: 100%;
+    .label {
+      min-height: 32px;
       margin-top: 4px;
-      font-size: 12px;
-    }
-
-    .unit {
       color: var(--mat-sys-on-surface-variant);
-      font-weight: 400;
+      white-space: pre-line;
     }
 
-    .name:empty::after,
-    .unit:empty::after {
-      content: "\\a0";
+    .label::first-line {
+      color: var(--mat-sys-on-surface);
+      font-size: 12px;
+      font-weight: 500;
     }
   `,
 })
@@ -107,8 +105,10 @@ export class ZepGaugeComponent {
   readonly max = input(100);
   /** How many parts the scale has; none at all where it has no range. */
   readonly divisions = input(10);
+  /** What the value tells, and its unit in a second line. */
+  readonly label = input("");
+  /** The whole name, where the label has cut it. */
   readonly name = input("");
-  readonly unit = input("");
   /** Width of the dial in pixels. */
   readonly size = input(148);
   readonly colors = input(usualColors);
@@ -119,7 +119,7 @@ export class ZepGaugeComponent {
   protected readonly foot = computed(() => point(START, this.#radius())[1] + 10);
   protected readonly valueText = computed(() => {
     const value = this.value();
-    return value === undefined ? "" : numberText(value, 1);
+    return value === undefined ? "" : String(Number(value.toFixed(1)));
   });
 
   protected readonly edge = computed(() => {
@@ -129,12 +129,13 @@ export class ZepGaugeComponent {
   protected readonly ticks = computed(() => this.#lines(this.divisions(), 8));
   protected readonly smallTicks = computed(() => this.#lines(this.divisions() * 5, 4));
 
-  /** At most six numbers have room, the first and the last among them. */
+  /** At most six numbers have room, of long ones on a small dial three: the first and the last are among them. */
   protected readonly marks = computed(() => {
     const [divisions, min, range] = [this.divisions(), this.min(), this.max() - this.min()];
     if (!(divisions > 0 && range > 0)) return [];
+    const most = this.isLarge() || String(this.max()).length < 4 ? 5 : 2;
     let step = 1;
-    while (divisions % step || divisions / step > 5) step++;
+    while (divisions % step || divisions / step > most) step++;
     return Array.from({ length: divisions / step + 1 }, (_, index) => {
       const share = (index * step) / divisions;
       const text = String(Number((min + share * range).toFixed(2)));
@@ -148,7 +149,7 @@ export class ZepGaugeComponent {
     const range = this.max() - this.min();
     const share = range > 0 ? ((this.value() ?? this.min()) - this.min()) / range : 0;
     const angle = START + Math.min(1, Math.max(0, share)) * SWEEP;
-    return `M${at(angle, 4)}L${at(angle, this.#radius() - 12)}`;
+    return `M${at(angle, 4)}L${at(angle, this.#radius() - 18)}`;
   });
 
   #lines(count: number, length: number): string {

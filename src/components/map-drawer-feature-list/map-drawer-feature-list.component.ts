@@ -64,7 +64,7 @@ export class MapDrawerFeatureListComponent {
   protected readonly lists = [
     listOf("LCOD_LBL_PRODUCT_GENERAL_INFORMATION", "Özellik", "LCOD_LBL_NO_DATA_FOUND", async (id) => {
       const product = await this.#products.getProductForDrawer(id);
-      return Object.entries(product ?? {}).map(([field, value]) => this.#fact(field, value));
+      return Object.entries<Fact>({ ...product }).map(([field, value]) => this.#fact(field, value));
     }),
     listOf("LCOD_LBL_PRODUCT_ATTRIBUTES", "Nitelik", "LCOD_LBL_NO_ATTRIBUTES", async (id) => {
       const rows = await this.#products.getProductAttributeValuesForDrawer(id);
@@ -101,16 +101,18 @@ export class MapDrawerFeatureListComponent {
   }
 
   /** The back end decides what it tells; every field has a text of its own. */
-  #fact(field: string, value: unknown): Pair {
+  #fact(field: string, value: Fact): Pair {
     const label = this.texts.get(`LCOD_LBL_${field.toUpperCase()}`);
     return [label, this.#textOf(value, field === "DeliveryDate" ? "dateTime" : "date")];
   }
 
-  #textOf(value: unknown, pattern: DatePattern = "date"): string {
-    const text = String(value ?? "");
-    return time.test(text) ? this.#dates.text(text, pattern) : text;
+  #textOf(value: Fact, pattern: DatePattern = "date"): string {
+    if (typeof value === "string" && time.test(value)) return this.#dates.text(value, pattern);
+    return String(value ?? "");
   }
 }
+
+type Fact = string | number | boolean | null | undefined;
 
 /** Dates travel as texts, also in attributes that a company has thought up. */
 const time = /^\d{4}-\d\d-\d\dT\d\d:\d\d/;

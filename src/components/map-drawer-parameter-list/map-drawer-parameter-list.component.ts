@@ -18,7 +18,7 @@ import { ProductTypeService } from "~/providers/product-type-service/product-typ
 import { Reading } from "~/providers/reading";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
-import { parameterRows } from "./parameter-rows";
+import { isInSeconds, parameterRows } from "./parameter-rows";
 
 /** What a vehicle last told of each parameter, and when it last told anything. */
 @Component({
@@ -82,7 +82,7 @@ export class MapDrawerParameterListComponent {
       this.#values.setQueryBuilder(newest).getProductPeriodicParameterValues(product),
       type ? this.#productTypes.getProductTypesParameterDefinitions(type, definitions) : undefined,
     ]);
-    if (values.some((value) => value.ParameterUnitTypeId === ConstantParameterUnitTypes.second)) void this.#readHours();
+    if (values.some(isInSeconds)) void this.#readHours();
     return { values, links: links?.dataList };
   }
 

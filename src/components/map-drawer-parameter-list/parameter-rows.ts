@@ -22,7 +22,14 @@ export interface ParameterRow {
 /** Stands in the place of what a vehicle's own bus would tell while the unit isn't connected to it. */
 const NO_BUS = "--";
 
+const BUS: number = ConstantParameters.isCanBusOn;
+const SECONDS: number = ConstantParameterUnitTypes.second;
+
 const cut = new TruncatePipe();
+
+export function isInSeconds({ ParameterUnitTypeId }: PeriodicParameterValue): boolean {
+  return ParameterUnitTypeId === SECONDS;
+}
 
 /** The values that a product's type lets dashboards show, as texts. `hours` is the unit in which seconds are told. */
 export function parameterRows(
@@ -31,9 +38,9 @@ export function parameterRows(
   hours: ParameterUnitType | undefined,
   texts: Texts,
 ): ParameterRow[] {
-  const hasBus = values.find(({ ParameterId }) => ParameterId === ConstantParameters.isCanBusOn)?.Value !== 0;
+  const hasBus = values.find(({ ParameterId }) => ParameterId === BUS)?.Value !== 0;
   return values
-    .filter(({ ParameterId }) => ParameterId !== ConstantParameters.isCanBusOn && isVisible(ParameterId, links))
+    .filter(({ ParameterId }) => ParameterId !== BUS && isVisible(ParameterId, links))
     .map((value) => {
       const { Parameter: parameter, ParameterId: id } = value;
       const name = texts.name(parameter?.ParameterTranslation) || (parameter?.ShortDesc ?? "");
@@ -52,7 +59,7 @@ function measured(value: PeriodicParameterValue, hours?: ParameterUnitType) {
   if (typeof number !== "number") return { text: "-", unit };
   const isRounded = unit?.DashboardType === "standart" && !Number.isInteger(number);
   const text = isRounded ? roundedText(number, 1) : String(number);
-  if (value.ParameterUnitTypeId !== ConstantParameterUnitTypes.second || !hours) return { text, unit };
+  if (!isInSeconds(value) || !hours) return { text, unit };
   return { text: roundedText(Number(text) / 3600, 2), unit: hours };
 }
 

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, computed, effect, inject, input, inputBinding, linkedSignal, output, signal } from "@angular/core";
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatSnackBar } from "@angular/material/snack-bar";
@@ -63,7 +63,7 @@ export class ZepLeftDrawerComponent {
   readonly selectedProductId = input<number | null>();
   /** How many maps the host shows, and which of them is in use. */
   readonly mapCount = input(1);
-  readonly activeMapIndex = input(0);
+  readonly activeMapIndex = input<number>();
   /** The phone of the vehicle's workshop. */
   readonly unitPhone = input<string | null>();
   readonly isLoading = input(false);
@@ -115,7 +115,7 @@ export class ZepLeftDrawerComponent {
     { asGauges: true, icon: "speed", label: "gauges" },
   ] as const;
 
-  readonly #noMaps = { source: this.#productId, computation: (): ReadonlyMap<number, number> => new Map() };
+  readonly #noMaps = { source: this.#productId, computation: (): ReadonlyMap<number, number | undefined> => new Map() };
   /** The map on which the way to the vehicle is drawn, and the one that follows it. Another vehicle has neither yet. */
   protected readonly routedProducts = linkedSignal(this.#noMaps);
   protected readonly trackedProducts = linkedSignal(this.#noMaps);

@@ -23,7 +23,7 @@ export interface SortChange {
       [value]="pageSize()"
       (selectionChange)="showPage(firstRow(), $event.value)"
     >
-      @for (size of sizes; track size) {
+      @for (size of sizes(); track size) {
         <mat-option [value]="size">{{ size }}</mat-option>
       }
     </mat-select>
@@ -100,6 +100,8 @@ export class ZepPaginatorComponent {
   readonly queryBuilder = input.required<QueryBuilder>();
   /** Rows of a page at first. */
   readonly tableSize = input(25);
+  /** The choices for it. */
+  readonly sizes = input([5, 10, 25]);
   /** Rows of the whole list, once they are counted. */
   readonly dataSize = input<number>();
   /** The page that shows, from 0. */
@@ -108,7 +110,6 @@ export class ZepPaginatorComponent {
   readonly getEntities = output();
 
   protected readonly texts = inject(Texts);
-  protected readonly sizes = [5, 10, 25];
   protected readonly pageSize = linkedSignal(() => this.tableSize());
   protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
   protected readonly range = computed(() => {
