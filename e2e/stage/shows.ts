@@ -5,5 +5,7 @@ import type { Type } from "@angular/core";
  * its own beside this one.
  */
 export const shows: Record<string, () => Promise<Type<unknown>>> = {
+  area: () => import("./area").then((m) => m.AreaShow),
+  breach: () => import("./breach").then((m) => m.BreachShow),
   track: () => import("./track").then((m) => m.TrackShow),
 };

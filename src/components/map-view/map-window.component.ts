@@ -33,7 +33,7 @@ export class MapWindowComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
-    const overlay = new Overlay({ positioning: "bottom-center" });
+    const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
     inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
     effect(() => {
