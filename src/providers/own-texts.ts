@@ -143,8 +143,6 @@ export const ownTexts = {
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },
-  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
-  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   showOnMap: { tr: "Haritada göster", en: "Show on the map", es: "Mostrar en el mapa" },
   chartFailed: {
     tr: "Grafik yüklenemedi",
@@ -200,6 +198,8 @@ export const ownTexts = {
   toStart: { tr: "Başa dön", en: "Back to the start", es: "Volver al inicio" },
   trackPoints: { tr: "Noktaları göster", en: "Show the points", es: "Mostrar los puntos" },
   trackLine: { tr: "Çizgiyi göster", en: "Show the line", es: "Mostrar la línea" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -60,6 +60,11 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   /** The product that the map centres on and that the drawer shows. */
   readonly focusProductId = signal<number | undefined>(undefined);
+  /** The same, or the first product while the drawer tells about that. */
+  readonly markedProductId = computed(() => {
+    const isTold = this.isPhone() ? this.rightOpenedMobile() : this.rightOpened();
+    return this.focusProductId() ?? (isTold ? this.productGpsList().at(0)?.ProductId : undefined);
+  });
   readonly trackProductId = signal<ProductRequest | undefined>(undefined);
   readonly goToProductId = signal<ProductRequest | undefined>(undefined);
   readonly mapCount = signal(1);
@@ -80,6 +85,11 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
+    // Nobody has pressed on a product that the drawer shows of itself.
+    effect(() => {
+      const id = this.markedProductId();
+      if (id !== undefined && this.focusProductId() === undefined) void this.selectProduct(id);
+    });
     // A drawer that opens over the chosen vehicle moves it back into view.
     effect(() => {
       if (this.padding().some(Boolean)) this.frame().detailMap()?.keepChosenInView();

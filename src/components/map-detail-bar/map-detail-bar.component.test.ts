@@ -61,7 +61,7 @@ describe("the detail bar of a map", () => {
     const { tabs, search, getRows } = await open({ selectedProductId });
     await tabs.selectTab({ label: "LCOD_LBL_FAULT" });
     const all = await getRows();
-    expect(all).toHaveLength(faults.where("ProductId", selectedProductId as number).length);
+    expect(all).toHaveLength(faults.where("ProductId", selectedProductId).length);
     await search(String(Spn));
     const found = await getRows();
     expect(found).toEqual(all.filter((codes) => codes.split("-").includes(String(Spn))));

@@ -24,6 +24,7 @@ import { FailureComponent } from "~/components/failure/failure.component";
 import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
 import { ZepPaginatorComponent } from "~/components/zep-paginator/zep-paginator.component";
 import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
+import { environment } from "~/environments/environment";
 import { deviceTime } from "~/models/device-time";
 import type { QueryBuilder } from "~/models/query-builder";
 import type { Response } from "~/models/response";
@@ -34,6 +35,7 @@ import { PeriodicParameterValueService } from "~/providers/periodic-parameter-va
 import { Reading } from "~/providers/reading";
 import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
+import { ThisDevice } from "~/providers/this-device";
 import { PAGE_SIZES, TabSearch } from "./tab-search";
 
 type SearchType = "product" | "parameter" | "fault";
@@ -51,8 +53,6 @@ interface RowAction {
   run: (productId: number) => void;
   chosen?: ReadonlyMap<number, number>;
 }
-
-const WEB_MAP = "https://www.openstreetmap.org";
 
 /**
  * The products of a live map, and what the selected one last reported: its values and its faults. The products are the
@@ -102,6 +102,7 @@ export class MapDetailBarComponent extends BaseComponent {
   readonly #dates = inject(Dates);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #faults = inject(FaultListService);
+  readonly #device = inject(ThisDevice);
   readonly #notices = inject(MatSnackBar);
   private readonly tabGroup = viewChild.required(MatTabGroup);
 
@@ -248,7 +249,7 @@ export class MapDetailBarComponent extends BaseComponent {
     this.#notices
       .open(`${this.texts.get("LCOD_LBL_OPEN_NAVIGATION")}!`, "\u{1F5FA}\uFE0F", { horizontalPosition: "end" })
       .onAction()
-      .subscribe(() => window.open(WEB_MAP, "_blank", "noopener"));
+      .subscribe(() => this.#device.open(environment.webMapUrl));
   }
 
   closeSnackBar(): void {

@@ -56,7 +56,7 @@ describe("the charts of a product's type", () => {
     expect([kind, labels.length, series]).toEqual(["pie", 3, Array(3).fill(expect.any(Number))]);
     expect(labels).toContain("Yakıt Seviyesi");
     expect(results.mock.lastCall).toEqual([
-      expect.objectContaining({ Ids: expect.arrayContaining([1, 2, 95]), ParameterId: product.Id }),
+      expect.objectContaining({ Ids: expect.arrayContaining([1, 2, 95]) as unknown, ParameterId: product.Id }),
       false,
       expect.any(String),
     ]);

@@ -15,7 +15,7 @@ import { Texts } from "~/providers/texts";
     </button>
     <mat-dialog-content>
       <mat-icon svgIcon="warning" />
-      <p>{{ texts.get("LCOD_LBL_NOTIFY_WARNING") }}</p>
+      <p id="notify-warning">{{ texts.get("LCOD_LBL_NOTIFY_WARNING") }}</p>
     </mat-dialog-content>
   `,
   styles: `

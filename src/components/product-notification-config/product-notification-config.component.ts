@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, resource, signal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
-import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
 
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { FailureComponent } from "~/components/failure/failure.component";
@@ -24,7 +24,14 @@ import { UserNotifyService } from "~/providers/user-notify-service/user-notify.s
  */
 @Component({
   selector: "app-product-notification-config",
-  imports: [BusyBarComponent, FailureComponent, MatButton, NothingFoundComponent, NotificationTableComponent],
+  imports: [
+    BusyBarComponent,
+    FailureComponent,
+    MatButton,
+    MatDialogTitle,
+    NothingFoundComponent,
+    NotificationTableComponent,
+  ],
   templateUrl: "./product-notification-config.component.html",
   styleUrl: "./product-notification-config.component.scss",
 })
@@ -37,6 +44,7 @@ export class ProductNotificationConfigComponent {
   readonly #ownSettings = inject(UserNotifyService);
   readonly #session = inject(TokenStorage);
   readonly #dialogs = inject(LazyDialogs);
+  protected readonly isDialog = !!inject(MatDialogRef, { optional: true });
   readonly #dialogData = inject<number | null>(MAT_DIALOG_DATA, { optional: true });
   readonly #id = computed(() => Number(this.productId() ?? this.#dialogData));
 
@@ -51,7 +59,8 @@ export class ProductNotificationConfigComponent {
   protected readonly rows = linkedSignal<readonly ProductNotify[]>(() =>
     this.stored.hasValue() ? this.stored.value().rows : [],
   );
-  protected readonly isSaving = signal(false);
+  readonly #isSaving = signal(false);
+  protected readonly isLoading = computed(() => this.stored.isLoading() || this.#isSaving());
   protected readonly failure = computed(() => {
     const error = this.stored.isLoading() ? undefined : this.stored.error();
     return error && reasonOf(error, this.texts);
@@ -68,13 +77,13 @@ export class ProductNotificationConfigComponent {
   showWarningDialog(): void {
     void this.#dialogs.open(
       async () => (await import("./notify-warning-dialog.component")).NotifyWarningDialogComponent,
-      { width: "400px", minWidth: 0 },
+      { width: "400px", minWidth: 0, ariaLabelledBy: "notify-warning" },
     );
   }
 
   async updateNotificationConfigs(): Promise<void> {
     const id = this.#id();
-    this.isSaving.set(true);
+    this.#isSaving.set(true);
     try {
       const { Id } = await this.#user();
       const rows = this.rows().map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
@@ -83,7 +92,7 @@ export class ProductNotificationConfigComponent {
       // The service has told the user. What was chosen stays and can be saved again.
       if (!(error instanceof HttpError)) throw error;
     } finally {
-      this.isSaving.set(false);
+      this.#isSaving.set(false);
     }
   }
 

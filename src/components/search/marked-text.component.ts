@@ -25,7 +25,7 @@ export class MarkedTextComponent {
 }
 
 /** Small letters, with one i for the four that Turkish has. Each letter stays one letter. */
-export function folded(text: string): string {
+function folded(text: string): string {
   return text.replace(/[İIı]/g, "i").replace(/\p{Lu}/gu, (letter) => {
     const small = letter.toLowerCase();
     return small.length === letter.length ? small : letter;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, resource } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
-import { MAT_DIALOG_DATA, MatDialogRef } from "@angular/material/dialog";
+import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
 import { FailureComponent } from "~/components/failure/failure.component";
@@ -11,8 +11,9 @@ import { Texts } from "~/providers/texts";
 /** Tells the postal address of a position. */
 @Component({
   selector: "app-zep-address-dialog",
-  imports: [FailureComponent, MatIcon, MatIconButton],
+  imports: [FailureComponent, MatDialogTitle, MatIcon, MatIconButton],
   template: `
+    <h2 matDialogTitle>{{ texts.get("LCOD_LBL_ADDRESS") }}</h2>
     <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="cancel()">
       <mat-icon svgIcon="close" />
     </button>
@@ -37,6 +38,12 @@ import { Texts } from "~/providers/texts";
     </section>
   `,
   styles: `
+    /* Names the dialog for screen readers. */
+    h2 {
+      position: absolute;
+      clip-path: inset(50%);
+    }
+
     button[matIconButton] {
       position: absolute;
       top: 8px;

@@ -27,7 +27,7 @@ function isShown(unit: Unit): unit is LocatedUnit {
   imports: [MapMarkersComponent, MapWindowComponent, ZepUnitMapPopupComponent],
   template: `
     <zep-map-markers
-      [rank]="8"
+      [rank]="12"
       [markers]="shown()"
       [look]="look()"
       [clustering]="clustering"

@@ -1,4 +1,16 @@
-import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from "@angular/core";
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 
@@ -63,6 +75,8 @@ export class ZepDetailMapComponent {
   readonly filteredGpsList = input<readonly GpsListRow[]>();
   readonly showMapPopUp = input(false);
   readonly focusProductId = input<number>();
+  /** The product that stands out on the map: the focused one, or the one that a drawer tells about. */
+  readonly markedProductId = input<number>();
   readonly unitTypeList = input<readonly UnitType[]>([]);
   readonly polygonDrawingActive = input<unknown>(false);
   readonly trackProductId = input<ProductRequest>();
@@ -82,6 +96,7 @@ export class ZepDetailMapComponent {
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #ages = inject(Ages);
+  readonly #injector = inject(Injector);
 
   /** The view of the map, for those who move it. */
   readonly map = viewChild.required(MapViewComponent);
@@ -116,7 +131,7 @@ export class ZepDetailMapComponent {
     onChange(this.focusProductId, (id) => id && this.#focus(id));
     onChange(this.trackProductId, (request) => request && this.#track(request.id));
     onChange(this.goToProductId, (request) => request && this.#goTo(request.id));
-    onChange(this.openDashboardProductId, (id) => id && this.#openDashboard(id));
+    onChange(this.openDashboardProductId, (id) => id && void this.#openDashboard(id));
   }
 
   protected begin(): void {
@@ -219,9 +234,16 @@ export class ZepDetailMapComponent {
     this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_NO_LOC_FOUND"));
   }
 
-  #openDashboard(productId: number): void {
+  /** The product's own cards, below the map. */
+  async #openDashboard(data: number): Promise<void> {
     this.closeSideNav.emit();
-    void productId;
+    const [{ MatBottomSheet }, { MapDetailBottom }] = await Promise.all([
+      import("@angular/material/bottom-sheet"),
+      import("~/components/map-detail-bottom/map-detail-bottom.component"),
+    ]);
+    const sheets = this.#injector.get(MatBottomSheet);
+    sheets.open(MapDetailBottom, { data });
+    this.#injector.get(DestroyRef).onDestroy(() => sheets.dismiss());
   }
 }
 

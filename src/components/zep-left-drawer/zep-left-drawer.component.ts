@@ -100,7 +100,7 @@ export class ZepLeftDrawerComponent {
   protected readonly isPositionOld = computed(() => this.#ages.now() - Number(this.positionTime()) >= OLD);
   protected readonly altitude = computed(() => `${roundedText((this.product()?.Altitude ?? 0) * METRES, 2)} m`);
   /** Hosts write "-" for none. */
-  protected readonly phone = computed(() => this.unitPhone()?.replace(/^\s*-?\s*$/, ""));
+  protected readonly phone = computed(() => (this.unitPhone() === "-" ? "" : this.unitPhone()));
 
   protected readonly componentList = [
     "LCOD_LBL_PRODUCT_PARAMETER_LIST",
@@ -123,7 +123,7 @@ export class ZepLeftDrawerComponent {
   #currentLocation?: Position;
 
   constructor() {
-    // Only whether they can be read is told: the list's rows bring the names of their pictures along.
+    // Nothing here shows them, as rows bring the names of their pictures along. But a failure is told.
     void inject(IconService)
       .getIcons()
       .catch(() => undefined);

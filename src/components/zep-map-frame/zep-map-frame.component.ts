@@ -7,6 +7,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   viewChild,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
@@ -59,6 +60,19 @@ export class ZepMapFrameComponent {
   protected readonly detailTitle = computed(() => {
     const isEmpty = this.page().isPhone() && !this.page().productGpsList().length;
     return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
+  });
+
+  /**
+   * What the detail drawer shows. Closed, it keeps the product that it had and reads nothing; before it has been open once it
+   * isn't there at all.
+   */
+  protected readonly detailed = linkedSignal<{ isOpen: boolean; id?: number }, { id?: number } | undefined>({
+    source: () => {
+      const page = this.page();
+      const isOpen = page.isPhone() ? page.rightOpenedMobile() : page.rightOpened();
+      return { isOpen, id: page.focusProductId() };
+    },
+    computation: ({ isOpen, id }, former) => (isOpen ? { id } : former?.value),
   });
 
   constructor() {

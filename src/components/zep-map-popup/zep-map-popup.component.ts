@@ -13,8 +13,10 @@ import { Configure } from "~/models/configure";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query-builder";
+import { stateNow } from "~/models/state-now";
 import { shapeOfState } from "~/models/state-shapes";
 import type { GpsListRow } from "~/models/system/records";
+import { Ages } from "~/providers/ages";
 import { DebtService } from "~/providers/debt-service/debt.service";
 import { MaintenanceListService } from "~/providers/maintenance-list-service/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/periodic-parameter-value-service/periodic-parameter-value.service";
@@ -46,6 +48,7 @@ export class ZepMapPopupComponent {
   readonly product = input.required<GpsListRow>();
 
   protected readonly texts = inject(Texts);
+  readonly #ages = inject(Ages);
   readonly #router = inject(Router);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #types = inject(ProductTypeService);
@@ -88,10 +91,7 @@ export class ZepMapPopupComponent {
     },
   });
 
-  protected readonly ignitionStatus = computed(() => {
-    const { CalculatedStatus, PeriodicParameterValue } = this.product();
-    return CalculatedStatus ?? ConstantProductParameter.checkWorkingStatus(PeriodicParameterValue);
-  });
+  protected readonly ignitionStatus = computed(() => stateNow(this.product(), this.#ages.now()));
   protected readonly ignitionText = computed(() =>
     shapeOfState(this.ignitionStatus())
       ? ConstantProductParameter.generateWorkingStatusLabel(this.ignitionStatus(), this.texts)

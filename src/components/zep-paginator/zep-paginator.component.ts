@@ -37,8 +37,8 @@ export interface SortChange {
       type="button"
       disabledInteractive
       [attr.aria-label]="texts.own('previousPage')"
-      [disabled]="!currentPage()"
-      (click)="showPage(firstRow() - pageSize())"
+      [disabled]="!hasPrevious()"
+      (click)="hasPrevious() && showPage(firstRow() - pageSize())"
     >
       <mat-icon svgIcon="chevron_left" />
     </button>
@@ -47,8 +47,8 @@ export interface SortChange {
       type="button"
       disabledInteractive
       [attr.aria-label]="texts.own('nextPage')"
-      [disabled]="firstRow() + pageSize() >= (dataSize() ?? 0)"
-      (click)="showPage(firstRow() + pageSize())"
+      [disabled]="!hasNext()"
+      (click)="hasNext() && showPage(firstRow() + pageSize())"
     >
       <mat-icon svgIcon="chevron_right" />
     </button>
@@ -112,6 +112,9 @@ export class ZepPaginatorComponent {
   protected readonly texts = inject(Texts);
   protected readonly pageSize = linkedSignal(() => this.tableSize());
   protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
+  /** An arrow that leads nowhere keeps the focus, so it can still be pressed. */
+  protected readonly hasPrevious = computed(() => this.currentPage() > 0);
+  protected readonly hasNext = computed(() => this.firstRow() + this.pageSize() < (this.dataSize() ?? 0));
   protected readonly range = computed(() => {
     const last = Math.min(this.firstRow() + this.pageSize(), this.dataSize() ?? 0);
     return last ? `${this.firstRow() + 1} – ${last}` : "0";

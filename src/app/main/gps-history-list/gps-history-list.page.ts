@@ -2,11 +2,11 @@ import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/base/base-list-page.component";
 import type { ListDefinition } from "~/components/base/list-definition";
-import { folded } from "~/components/search/marked-text.component";
 import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
 import type { GpsHistory } from "~/models/history/records";
 import type { QueryBuilder } from "~/models/query-builder";
 import type { Response } from "~/models/response";
+import { folded } from "~/models/same-letters";
 import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/gps-history-service/gps-history.service";
 import { ProductService } from "~/providers/product-service/product.service";
