@@ -3,7 +3,7 @@ import { format } from "date-fns";
 
 import type { ChartOptions, ChartPoint } from "~/models/chart";
 import { type ChartEntry, seriesOf, tint } from "./chart-entries";
-import { numberText, rangeOf, timesOf } from "./chart-values";
+import { hasSteps, numberText, rangeOf, timesOf } from "./chart-values";
 import type { Size } from "./rings";
 
 const gridColor = "#e9ecee";
@@ -22,11 +22,6 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
     series: seriesOf(options).map((_, index) => drawn(options, entries, index, times)),
   };
-}
-
-/** Bars and cells stand side by side, one step for each time, however far the times lie apart. */
-export function hasSteps({ kind }: ChartOptions): boolean {
-  return kind === "bar" || kind === "heatmap";
 }
 
 function xAxis({ xAxis: { title, timeFormat } }: ChartOptions, times: readonly number[] | undefined) {

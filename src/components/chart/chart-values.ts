@@ -7,6 +7,11 @@ export function numberText(value: number, decimals = 2): string {
   return Number.isInteger(value) ? String(value) : value.toFixed(decimals);
 }
 
+/** Bars and cells stand side by side, one step for each time, however far the times lie apart. */
+export function hasSteps({ kind }: ChartOptions): boolean {
+  return kind === "bar" || kind === "heatmap";
+}
+
 /** All times at which any series has a point, in order. */
 export function timesOf(options: ChartOptions): number[] {
   const times = new Set(seriesOf(options).flatMap(({ data }) => data.map(([time]) => time)));

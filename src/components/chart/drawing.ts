@@ -37,18 +37,21 @@ const textStyle = { fontFamily: "'IBM Plex Sans Variable', Arial, sans-serif", f
 export class Drawing {
   readonly #chart;
   #options?: ChartOptions;
+  #isRound = false;
   #part = whole;
 
   constructor(element: HTMLElement, size: Size, events: DrawingEvents) {
     emptyWithoutMarkup(element);
     this.#chart = init(element, undefined, { renderer: "canvas", ...size });
     this.#chart.on("updateAxisPointer", (event) => {
+      // It comes without axes, too.
+      if (this.#isRound) return;
       const { axesInfo = [] } = event as { axesInfo?: { axisDim: string; value: number }[] };
       const along = axesInfo.find(({ axisDim }) => axisDim === "x");
       events.pointed(along && { x: along.value });
     });
-    this.#chart.on("mouseover", { seriesType: "pie" }, ({ dataIndex }) => events.pointed({ slice: dataIndex }));
-    this.#chart.on("mouseout", { seriesType: "pie" }, () => events.pointed(undefined));
+    this.#chart.on("mouseover", "series.pie", ({ dataIndex }) => events.pointed({ slice: dataIndex }));
+    this.#chart.on("mouseout", "series.pie", () => events.pointed(undefined));
     this.#chart.on("datazoom", () => {
       const { dataZoom } = this.#chart.getOption() as { dataZoom: (typeof whole)[] };
       const { start, end } = dataZoom[0] ?? whole;
@@ -58,8 +61,8 @@ export class Drawing {
   }
 
   draw(options: ChartOptions, entries: readonly ChartEntry[], size: Size): void {
-    const isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
-    const drawn = isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
+    this.#isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
+    const drawn = this.#isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
     // Another size is no reason to leave the part of the time that the user has chosen.
     const part = options === this.#options ? this.#part : whole;
     this.#options = options;

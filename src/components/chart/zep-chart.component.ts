@@ -16,19 +16,22 @@ import { format } from "date-fns";
 
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import { FailureComponent } from "~/components/failure/failure.component";
-import type { ChartOptions } from "~/models/chart";
 import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
+import type { ChartOptions } from "~/models/chart";
 import { saveFile } from "~/providers/files/save-file";
 import { Texts } from "~/providers/texts";
 import { chartEntries, seriesOf } from "./chart-entries";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
-import { csvOf, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
+import { csvOf, hasSteps, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
 import { ringsOf, type Size } from "./rings";
 
 /** A drag shorter than this, in pixels, was meant as a press. */
 const MIN_DRAG = 8;
+
+/** A name needs so many pixels of height. */
+const MIN_PITCH = 16;
 
 /**
  * Draws what the neutral chart model says. All that can be read (names, values, tools) are elements; the library that
@@ -78,13 +81,10 @@ export class ZepChartComponent {
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => timesOf(this.options()));
   readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
-  protected readonly isEmpty = computed(() =>
-    this.isOverTime() ? !this.#times().length : !this.entries().some(({ value }) => value),
-  );
+  protected readonly isEmpty = computed(() => !(this.isOverTime() ? this.#times() : this.entries()).length);
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
   protected readonly hasLegend = computed(() => {
-    const { kind, legend } = this.options();
-    const isOnDrawing = kind === "heatmap" || (this.#isRings() && legend === "beside");
+    const isOnDrawing = this.options().kind === "heatmap" || this.ringNames();
     return !isOnDrawing && this.entries().length > (this.isOverTime() ? 1 : 0);
   });
   protected readonly scale = computed(() => {
@@ -95,6 +95,7 @@ export class ZepChartComponent {
   protected readonly ringNames = computed(() => {
     if (!this.#isRings() || this.options().legend !== "beside") return undefined;
     const { x, y, radius, pitch } = ringsOf(this.options(), this.size());
+    if (pitch < MIN_PITCH) return undefined;
     return { width: x - 8, top: y - radius, pitch };
   });
   protected readonly description = computed(() => {
@@ -158,9 +159,10 @@ export class ZepChartComponent {
   }
 
   protected startDrag(event: PointerEvent): void {
+    this.move(event);
     // Fingers scroll the page, and zoom with two.
     if (event.pointerType === "touch" || event.button !== 0 || !this.options().zoom || !this.isOverTime()) return;
-    const { x } = this.#place(event);
+    const { x } = this.pointer();
     this.stage().nativeElement.setPointerCapture(event.pointerId);
     this.drag.set({ start: x, end: x });
   }
@@ -194,11 +196,11 @@ export class ZepChartComponent {
   }
 
   #timeTip(x: number): ChartTip {
-    const { kind, xAxis, yAxes } = this.options();
+    const { xAxis, yAxes } = this.options();
     const times = this.#times();
-    const hasSteps = kind === "bar" || kind === "heatmap";
-    const time = hasSteps ? times[x] : x;
-    const tolerance = hasSteps ? 0 : (times[times.length - 1] - times[0]) / 100;
+    const isStep = hasSteps(this.options());
+    const time = isStep ? times[x] : x;
+    const tolerance = isStep ? 0 : (times[times.length - 1] - times[0]) / 100;
     const rows = seriesOf(this.options()).flatMap(({ data }, index) => {
       const value = pointAt(data, time, tolerance)?.[1] ?? undefined;
       const decimals = yAxes[index]?.decimals;
