@@ -31,6 +31,12 @@ function layer(folder, forbidden, message) {
   };
 }
 
+/** Libraries that one folder hides from all others. */
+const hidden = {
+  "components/map-view": { group: ["ol", "ol/*"], message: "Maps are made of the elements in components/map-view." },
+  "components/chart": { group: ["echarts", "echarts/*"], message: "Charts are drawn by <zep-chart>." },
+};
+
 const screenGroups = existsSync("src/app/main")
   ? readdirSync("src/app/main", { withFileTypes: true }).filter((entry) => entry.isDirectory())
   : [];
@@ -89,6 +95,11 @@ export default defineConfig(
       "Screen groups don't import each other; what two need moves to components or providers.",
     ),
   ),
+  { files: ["src/**/*.ts"], rules: { "no-restricted-imports": ["error", { patterns: Object.values(hidden) }] } },
+  ...Object.keys(hidden).map((folder) => ({
+    files: [`src/${folder}/**/*.ts`],
+    rules: { "no-restricted-imports": "off" },
+  })),
   {
     files: ["**/*.js", "**/*.mjs"],
     extends: [eslint.configs.recommended],

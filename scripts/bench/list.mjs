@@ -3,6 +3,7 @@ import { chromium } from "playwright-core";
 import { serveSite } from "../../sandbox/site.ts";
 import { startSandbox } from "../../sandbox/start.ts";
 import { findChromium } from "../setup/chromium.mjs";
+import { longestTaskOf, signIn, watchTasks } from "./visit.mjs";
 
 /**
  * Works in the list of 100,000 telematics units. Gives the bytes of script that its page needs, the milliseconds from each
@@ -25,22 +26,10 @@ export async function workInLongList() {
   await watchTasks(page);
   await search.pressSequentially("86245104", { delay: 30 });
   await press(() => search.press("Enter"));
-  const longestTask = await page.evaluate(() => Math.max(0, ...window.tasks));
+  const longestTask = await longestTaskOf(page);
   await browser.close();
   await sandbox.close();
   return { scripts, presses, longestTask };
-}
-
-async function signIn(browser, address) {
-  const context = await browser.newContext();
-  const page = await context.newPage();
-  await page.goto(`${address}/login`);
-  await page.locator("input").nth(0).fill("admin@example.com");
-  await page.locator("input").nth(1).fill("sandbox");
-  await page.keyboard.press("Enter");
-  await page.waitForURL((url) => url.pathname !== "/login");
-  await page.waitForTimeout(500);
-  return context.storageState();
 }
 
 async function bytesOfScripts(context, page, url) {
@@ -55,16 +44,6 @@ async function bytesOfScripts(context, page, url) {
   await page.goto(url, { waitUntil: "networkidle" });
   await watchTasks(page);
   return bytes;
-}
-
-function watchTasks(page) {
-  return page.evaluate(() => {
-    window.tasks ??= [];
-    window.observer ??= new PerformanceObserver((list) =>
-      window.tasks.push(...list.getEntries().map((e) => e.duration)),
-    );
-    window.observer.observe({ entryTypes: ["longtask"] });
-  });
 }
 
 /** Counted in the page, from the event to the first frame that has other rows. */

@@ -38,6 +38,15 @@ export const routes: Routes = [
     loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
   },
   { path: "devices", loadChildren: () => import("./main/devices/devices.routes").then((m) => m.routes) },
+  { path: "maps", loadChildren: () => import("./main/map/map.routes").then((m) => m.routes) },
+  {
+    path: "gps-history",
+    loadChildren: () => import("./main/gps-history-list/gps-history-list.routes").then((m) => m.routes),
+  },
+  {
+    path: "product-groups",
+    loadChildren: () => import("./main/product-groups/product-groups.routes").then((m) => m.routes),
+  },
   { path: "simcards", loadChildren: () => import("./main/simcards/simcards.routes").then((m) => m.routes) },
   ...laterPages.map(({ path, ...data }) => ({
     path,

@@ -23,6 +23,9 @@ export interface Environment {
   tiles: Partial<Record<"road" | "terrain" | "hybrid" | "satellite", TileSource>>;
   /** A directions service that speaks the OSRM protocol; without one routes are straight lines. */
   directionsUrl: string;
+  /** Where places open outside the client: the map application of Apple's devices, and a map search for all others. */
+  deviceMapUrl: string;
+  webMapUrl: string;
 }
 
 export interface DemoAccount {
@@ -51,4 +54,6 @@ export const environment: Environment = {
   firebase: {},
   tiles: {},
   directionsUrl: "",
+  deviceMapUrl: "https://maps.apple.com",
+  webMapUrl: "https://www.google.com",
 };

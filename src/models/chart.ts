@@ -28,7 +28,7 @@ export interface RadialShape {
   endAngle: number;
   /** Share of the radius that stays free in the middle. */
   hollow?: number;
-  /** Heads the sum in the middle. */
+  /** Stands below the figure in the middle: the value of one ring, the mean of several. */
   totalLabel?: string;
 }
 

@@ -3,6 +3,7 @@ import { addDays, differenceInCalendarDays } from "date-fns";
 import { ConstantParameterUnitTypes } from "./constant-parameter-unit-types";
 import { ConstantParameters } from "./constant-parameters";
 import { deviceTime } from "./device-time";
+import { roundedText } from "./rounded-text";
 import type { ParameterUnitType, PeriodicParameterValue } from "./system/records";
 
 /** 1 ignition on, 0 ignition off, -1 no connection, -2 passive. */
@@ -60,7 +61,7 @@ export class ConstantProductParameter {
   static checkHour(value: number | null | undefined, unit: Pick<ParameterUnitType, "Id"> | null | undefined): string {
     const parts = partsOfHour.get(unit?.Id);
     if (!value || !parts || !Number.isFinite(Number(value))) return "-";
-    return oneDecimal(Number(value) / parts);
+    return roundedText(Number(value) / parts, 1);
   }
 
   /** "1 day 2 hour 3 minute"; seconds only where there are no hours. */
@@ -124,12 +125,6 @@ const partsOfHour = new Map<unknown, number>([
   [ConstantParameterUnitTypes.minute, 60],
   [ConstantParameterUnitTypes.hour, 1],
 ]);
-
-/** Halves go away from zero, also where the binary number lies a hair below. */
-function oneDecimal(value: number): string {
-  const tenths = Math.round(Number((Math.abs(value) * 10).toPrecision(12)));
-  return ((Math.sign(value) * tenths) / 10).toFixed(1);
-}
 
 function maintenanceStates(record: MaintenanceRecord, workingHour: number): ("expired" | "upcoming")[] {
   const { MaintenanceWorkingHour, DayPeriod, NextKm } = record;

@@ -6,6 +6,7 @@ import { LocaleService } from "~/providers/locale-service/locale.service";
 /** How times are written, in the patterns of all languages. */
 const patterns = {
   date: "dd MMM yyyy HH:mm",
+  longDate: "dd MMMM yyyy HH:mm",
   dateTime: "dd MMM yyyy",
   dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
 } as const;

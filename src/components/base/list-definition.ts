@@ -18,7 +18,10 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   /** The table shows all there is, so a click on a row opens nothing. */
   notExpandable?: boolean;
   detailedFilters?: readonly ZEPDetailedFilterData<T>[];
-  /** The rows need the whole width: the detailed filter opens as a dialog, as it does on phones. */
+  /**
+   * The rows need the whole width: the detailed filter opens as a dialog, as it does on phones. With false it never does,
+   * and phones have no filter.
+   */
   hasFilterDialog?: boolean;
   /** The button that leads to a new record. */
   add?: { link: string; ability: Abilities };

@@ -53,7 +53,9 @@ const CLOSEST = 20;
 })
 export class MapViewComponent {
   readonly mapType = input<MapType>("road");
-  /** Where the view begins; later changes centre it anew. */
+  /** Places that the view shows whole at its beginning. */
+  readonly begin = input<readonly Position[]>([]);
+  /** Where the view begins without them; later changes centre it anew. */
   readonly center = input<Position>();
   readonly zoom = input<number>(5);
   /** The middle and the fit of the view keep free of what covers its edges. */
@@ -104,6 +106,7 @@ export class MapViewComponent {
     afterNextRender(() => {
       this.#view.setZoom(this.zoom());
       this.map.setTarget(this.target().nativeElement);
+      this.fit(this.begin(), { isSudden: true });
       this.map.once("rendercomplete", () => this.ready.emit());
       // Names are drawn in the page's own font as soon as that is there.
       void document.fonts?.load('600 11px "IBM Plex Sans Variable"').then(() => this.scene.change());
@@ -128,8 +131,8 @@ export class MapViewComponent {
     return this.#view.getResolutionForZoom(CLOSEST);
   }
 
-  panTo(position: Position, zoom = this.#view.getZoom()): void {
-    this.#view.animate({ center: toPoint(position), zoom, duration: DURATION });
+  panTo(position: Position, zoom?: number): void {
+    this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
   }
 
   /** Shows all the places at once, closer than a street only when asked. */
@@ -141,6 +144,16 @@ export class MapViewComponent {
       padding: [80, 60, 40, 60].map((room, side) => room + this.padding()[side]),
       duration: isSudden ? 0 : DURATION,
     });
+  }
+
+  /** Centres on a place only when it can't be seen, or hardly. */
+  keepInView(position: Position): void {
+    const pixel = this.map.getPixelFromCoordinate(toPoint(position)) as number[] | null;
+    const size = this.map.getSize();
+    if (!pixel || !size) return;
+    const [top, right, bottom, left] = this.padding().map((side) => side + 50);
+    const [x, y] = pixel;
+    if (x < left || y < top || x > size[0] - right || y > size[1] - bottom) this.panTo(position);
   }
 
   /** Moves the map so far that an element over it can be seen whole, below and beside what covers the edges. */

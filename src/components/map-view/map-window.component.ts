@@ -33,13 +33,17 @@ export class MapWindowComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
-    const overlay = new Overlay({ element, positioning: "bottom-center" });
+    const overlay = new Overlay({ positioning: "bottom-center" });
     view.map.addOverlay(overlay);
     inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
     effect(() => {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
-    afterNextRender(() => view.makeRoomFor(element));
+    // Not before it stands in the page, or it would be taken out of the map's hands again.
+    afterNextRender(() => {
+      overlay.setElement(element);
+      view.makeRoomFor(element);
+    });
   }
 }

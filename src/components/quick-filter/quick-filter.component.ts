@@ -1,7 +1,6 @@
 import { Component, inject, input, linkedSignal, output } from "@angular/core";
-import { MatIconButton } from "@angular/material/button";
-import { MatIcon } from "@angular/material/icon";
 
+import { SearchBoxComponent } from "~/components/search-box/search-box.component";
 import type { QueryBuilder } from "~/models/query-builder";
 import { type CollectionSearch, quickFilter } from "~/models/quick-filter";
 import type { FieldPath, TranslationPath } from "~/models/record-path";
@@ -14,36 +13,18 @@ import { SearchLanguageComponent } from "./search-language.component";
  */
 @Component({
   selector: "zep-quick-filter",
-  imports: [MatIcon, MatIconButton, SearchLanguageComponent],
+  imports: [SearchBoxComponent, SearchLanguageComponent],
   template: `
     @if (langSearch()) {
       @defer (on immediate) {
         <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
       }
     }
-    <div class="box" role="search">
-      <input
-        type="search"
-        enterkeyhint="search"
-        autocomplete="off"
-        [placeholder]="texts.get('LCOD_LBL_QUICK_FILTER')"
-        [attr.aria-label]="texts.get('LCOD_LBL_QUICK_FILTER')"
-        (keydown.enter)="applyFilter(box.value)"
-        #box
-      />
-      <button
-        matIconButton
-        type="button"
-        disabledInteractive
-        [attr.aria-label]="texts.own('search')"
-        [disabled]="isLoading()"
-        [showProgress]="isLoading()"
-        (click)="applyFilter(box.value)"
-      >
-        <mat-icon svgIcon="search" />
-        <span class="zep-dial" progressIndicator></span>
-      </button>
-    </div>
+    <zep-search-box
+      [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
+      [isLoading]="isLoading() ?? false"
+      (searched)="applyFilter($event)"
+    />
   `,
   styles: `
     :host {
@@ -54,58 +35,9 @@ import { SearchLanguageComponent } from "./search-language.component";
       min-width: 0;
     }
 
-    .box {
-      display: flex;
-      flex: 1;
-      min-width: 0;
-      height: 32px;
-      box-sizing: border-box;
-      border: 1px solid var(--mat-sys-outline);
-      border-radius: 4px;
-
-      &:focus-within {
-        border-color: var(--mat-sys-primary);
-        box-shadow: inset 0 0 0 1px var(--mat-sys-primary);
-      }
-    }
-
-    input {
-      flex: 1;
-      min-width: 0;
-      padding: 0 10px;
-      border: 0;
-      outline: 0;
-      background: none;
-      color: inherit;
-      font: var(--mat-sys-body-large);
-
-      &::placeholder {
-        color: var(--mat-sys-on-surface-variant);
-      }
-
-      &::-webkit-search-cancel-button {
-        display: none;
-      }
-    }
-
-    button {
-      --mat-icon-button-state-layer-size: 30px;
-
-      border-left: 1px solid var(--mat-sys-outline-variant);
-      border-radius: 0 3px 3px 0;
-    }
-
     @media (width < 600px) {
       :host {
         flex: 1;
-      }
-
-      .box {
-        height: 48px;
-      }
-
-      button {
-        --mat-icon-button-state-layer-size: 46px;
       }
     }
   `,

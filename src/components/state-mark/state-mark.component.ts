@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from "@angular/core";
+import { booleanAttribute, Component, computed, inject, input } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
@@ -111,9 +111,9 @@ import { Texts } from "~/providers/texts";
 })
 export class StateMarkComponent {
   readonly state = input.required<number | null | undefined>();
-  readonly isKey = input(false);
+  readonly isKey = input(false, { transform: booleanAttribute });
   /** The name stands beside the mark. */
-  readonly isNamed = input(false);
+  readonly isNamed = input(false, { transform: booleanAttribute });
   readonly #texts = inject(Texts);
   protected readonly shape = computed(() => shapeOfState(this.state()));
   protected readonly color = computed(() => this.shape() && `var(${this.shape()!.color})`);

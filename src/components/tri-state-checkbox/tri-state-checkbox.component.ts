@@ -1,4 +1,4 @@
-import { Component, computed, input, model } from "@angular/core";
+import { booleanAttribute, Component, computed, input, model } from "@angular/core";
 import { MAT_CHECKBOX_DEFAULT_OPTIONS, MatCheckbox, type MatCheckboxDefaultOptions } from "@angular/material/checkbox";
 
 import { FormWidget } from "~/components/form-widget/form-widget";
@@ -20,6 +20,7 @@ const checkboxOptions: MatCheckboxDefaultOptions = { clickAction: "noop" };
       [checked]="!!shown()"
       [indeterminate]="shown() === 2"
       [disabled]="isLocked()"
+      [disabledInteractive]="disabledInteractive()"
       [required]="required()"
       (click)="next()"
     >
@@ -30,6 +31,8 @@ const checkboxOptions: MatCheckboxDefaultOptions = { clickAction: "noop" };
 export class TriStateCheckboxComponent extends FormWidget<number | null | undefined> {
   readonly value = model<number | null>();
   readonly tape = input<readonly number[]>([0, 1, 2]);
+  /** Can be reached and pressed while it is locked, for hosts that then say why it is. */
+  readonly disabledInteractive = input(false, { transform: booleanAttribute });
 
   /** A missing value looks like the first one, and stays missing until the next click. */
   protected readonly shown = computed(() => (this.value() === undefined ? this.tape()[0] : this.value()));

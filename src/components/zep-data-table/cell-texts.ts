@@ -56,7 +56,7 @@ export class CellTexts {
   }
 
   applyPipe(value: string | number, pipe: CellPipe): string {
-    if (pipe === "date" || pipe === "dateTime" || pipe === "dateTimeWithSecond") {
+    if (pipe === "date" || pipe === "longDate" || pipe === "dateTime" || pipe === "dateTimeWithSecond") {
       return this.#dates.text(value, pipe);
     }
     const text = String(value);

@@ -61,6 +61,8 @@ describe("a list page", () => {
     const { list, getPhones, getRange, reads, phones } = await open();
     const total = phones.length;
     expect([(await getPhones()).length, await getRange()]).toEqual([25, `1 – 25 / ${total}`]);
+    // There is no page before the first.
+    await (await list.getPaginator()).goBack();
     await (await list.getPaginator()).goOn();
     expect(await getRange()).toBe(`26 – ${Math.min(50, total)} / ${total}`);
     await (await list.getTable()).sort("Phone");

@@ -4,20 +4,24 @@ import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
 
 import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { FailureComponent } from "~/components/failure/failure.component";
 import type { MapHost } from "~/components/map-host";
+import { MapWindowHeadComponent } from "~/components/map-window-head/map-window-head.component";
 import { TruncatePipe } from "~/components/pipes/value-pipes";
 import { StateMarkComponent } from "~/components/state-mark/state-mark.component";
 import { Configure } from "~/models/configure";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query-builder";
+import { stateNow } from "~/models/state-now";
 import { shapeOfState } from "~/models/state-shapes";
 import type { GpsListRow } from "~/models/system/records";
-import { Brand } from "~/providers/brand";
+import { Ages } from "~/providers/ages";
 import { DebtService } from "~/providers/debt-service/debt.service";
 import { MaintenanceListService } from "~/providers/maintenance-list-service/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/periodic-parameter-value-service/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/product-type-service/product-type.service";
+import { reasonOf } from "~/providers/reason";
 import { Texts } from "~/providers/texts";
 import { nextMaintenance, remainingText } from "./next-maintenance";
 import { SignalBarsComponent } from "./signal-bars.component";
@@ -25,7 +29,16 @@ import { SignalBarsComponent } from "./signal-bars.component";
 /** What stands in the window over a vehicle on the map: its present state at a glance, and the ways to more. */
 @Component({
   selector: "app-zep-map-popup",
-  imports: [CutTextDirective, MatButton, MatIcon, SignalBarsComponent, StateMarkComponent, TruncatePipe],
+  imports: [
+    CutTextDirective,
+    FailureComponent,
+    MapWindowHeadComponent,
+    MatButton,
+    MatIcon,
+    SignalBarsComponent,
+    StateMarkComponent,
+    TruncatePipe,
+  ],
   templateUrl: "./zep-map-popup.component.html",
   styleUrl: "./zep-map-popup.component.scss",
 })
@@ -35,7 +48,7 @@ export class ZepMapPopupComponent {
   readonly product = input.required<GpsListRow>();
 
   protected readonly texts = inject(Texts);
-  protected readonly brand = inject(Brand);
+  readonly #ages = inject(Ages);
   readonly #router = inject(Router);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #types = inject(ProductTypeService);
@@ -49,6 +62,11 @@ export class ZepMapPopupComponent {
       return (await this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(params)).dataList;
     },
   });
+  protected readonly failure = computed(() => {
+    const error = this.latest.isLoading() ? undefined : this.latest.error();
+    return error && reasonOf(error, this.texts);
+  });
+
   /** The rest is asked for only once there are values: it would tell nothing without them. */
   readonly #known = computed(() => (this.latest.hasValue() ? this.productId() : undefined));
 
@@ -73,10 +91,7 @@ export class ZepMapPopupComponent {
     },
   });
 
-  protected readonly ignitionStatus = computed(() => {
-    const { CalculatedStatus, PeriodicParameterValue } = this.product();
-    return CalculatedStatus ?? ConstantProductParameter.checkWorkingStatus(PeriodicParameterValue);
-  });
+  protected readonly ignitionStatus = computed(() => stateNow(this.product(), this.#ages.now()));
   protected readonly ignitionText = computed(() =>
     shapeOfState(this.ignitionStatus())
       ? ConstantProductParameter.generateWorkingStatusLabel(this.ignitionStatus(), this.texts)
@@ -91,7 +106,7 @@ export class ZepMapPopupComponent {
     return hours === "-" ? 0 : hours;
   });
 
-  protected readonly next = computed(() => {
+  protected readonly minRemainingTime = computed(() => {
     if (!this.maintenance.hasValue()) return undefined;
     const { definitions, done } = this.maintenance.value();
     if (done.totalCount === 0) return { text: this.texts.get("LCOD_LBL_NO_DEFINED_MAINTENANCE"), isAmount: false };
@@ -116,7 +131,7 @@ export class ZepMapPopupComponent {
     void this.#router.navigate(["/reports/working-report-detail", this.productId()]);
   }
 
-  #valueOf(parameter: ConstantParameters) {
+  #valueOf(parameter: number) {
     return this.latest.hasValue()
       ? this.latest.value().findLast(({ ParameterId }) => ParameterId === parameter)
       : undefined;

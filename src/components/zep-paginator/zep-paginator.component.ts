@@ -23,7 +23,7 @@ export interface SortChange {
       [value]="pageSize()"
       (selectionChange)="showPage(firstRow(), $event.value)"
     >
-      @for (size of sizes; track size) {
+      @for (size of sizes(); track size) {
         <mat-option [value]="size">{{ size }}</mat-option>
       }
     </mat-select>
@@ -37,8 +37,8 @@ export interface SortChange {
       type="button"
       disabledInteractive
       [attr.aria-label]="texts.own('previousPage')"
-      [disabled]="!currentPage()"
-      (click)="showPage(firstRow() - pageSize())"
+      [disabled]="!hasPrevious()"
+      (click)="hasPrevious() && showPage(firstRow() - pageSize())"
     >
       <mat-icon svgIcon="chevron_left" />
     </button>
@@ -47,8 +47,8 @@ export interface SortChange {
       type="button"
       disabledInteractive
       [attr.aria-label]="texts.own('nextPage')"
-      [disabled]="firstRow() + pageSize() >= (dataSize() ?? 0)"
-      (click)="showPage(firstRow() + pageSize())"
+      [disabled]="!hasNext()"
+      (click)="hasNext() && showPage(firstRow() + pageSize())"
     >
       <mat-icon svgIcon="chevron_right" />
     </button>
@@ -100,6 +100,8 @@ export class ZepPaginatorComponent {
   readonly queryBuilder = input.required<QueryBuilder>();
   /** Rows of a page at first. */
   readonly tableSize = input(25);
+  /** The choices for it. */
+  readonly sizes = input([5, 10, 25]);
   /** Rows of the whole list, once they are counted. */
   readonly dataSize = input<number>();
   /** The page that shows, from 0. */
@@ -108,9 +110,11 @@ export class ZepPaginatorComponent {
   readonly getEntities = output();
 
   protected readonly texts = inject(Texts);
-  protected readonly sizes = [5, 10, 25];
   protected readonly pageSize = linkedSignal(() => this.tableSize());
   protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
+  /** An arrow that leads nowhere keeps the focus, so it can still be pressed. */
+  protected readonly hasPrevious = computed(() => this.currentPage() > 0);
+  protected readonly hasNext = computed(() => this.firstRow() + this.pageSize() < (this.dataSize() ?? 0));
   protected readonly range = computed(() => {
     const last = Math.min(this.firstRow() + this.pageSize(), this.dataSize() ?? 0);
     return last ? `${this.firstRow() + 1} – ${last}` : "0";

@@ -16,6 +16,7 @@ import { FormWidget } from "~/components/form-widget/form-widget";
         matInput
         autocomplete="off"
         [attr.inputmode]="inputMode()"
+        [attr.maxlength]="maxLength()"
         [value]="value() ?? ''"
         [disabled]="disabled()"
         [readonly]="readonly()"
@@ -39,6 +40,8 @@ import { FormWidget } from "~/components/form-widget/form-widget";
 export class ZepTextFieldComponent extends FormWidget<string | null> {
   readonly value = model<string | null>("");
   readonly icon = input<string>();
+  /** The field takes no more characters than that. */
+  readonly maxLength = input<number>();
   /** The keyboard that phones offer. */
   readonly inputMode = input<"text" | "numeric" | "decimal" | "tel" | "email">("text");
 }

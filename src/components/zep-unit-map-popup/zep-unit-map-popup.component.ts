@@ -1,20 +1,18 @@
 import { Component, computed, inject, input } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import type { MapHost } from "~/components/map-host";
+import { MapWindowHeadComponent } from "~/components/map-window-head/map-window-head.component";
 import type { Unit } from "~/models/system/records";
-import { Brand } from "~/providers/brand";
 import { Texts } from "~/providers/texts";
 
 /** What stands in the window over a unit of the company on the map: what it is, where it is, and how to call it. */
 @Component({
   selector: "app-zep-unit-map-popup",
-  imports: [CutTextDirective, MatIcon],
+  imports: [MapWindowHeadComponent, MatIcon],
   template: `
     @if (unit(); as unit) {
-      <img alt="" [src]="brand.typePicture(type()?.Icon?.ImagePath)" />
-      <h2 zepCutText>{{ unit.ShortName }}</h2>
+      <zep-map-window-head [name]="unit.ShortName" [picture]="type()?.Icon?.ImagePath" />
       <dl>
         <dt><mat-icon svgIcon="domain" />{{ texts.get("LCOD_LBL_UNIT_TYPE") }}:</dt>
         <dd>{{ texts.name(type()?.UnitTypeTranslation) }}</dd>
@@ -31,20 +29,6 @@ import { Texts } from "~/providers/texts";
     :host {
       display: block;
       width: 240px;
-    }
-
-    img {
-      display: block;
-      width: 150px;
-      height: 150px;
-      object-fit: contain;
-    }
-
-    h2 {
-      margin: 8px 0 0;
-      padding-bottom: 8px;
-      border-bottom: 1px solid var(--mat-sys-outline-variant);
-      font: var(--mat-sys-title-large);
     }
 
     dl {
@@ -78,7 +62,6 @@ export class ZepUnitMapPopupComponent {
   readonly unit = input<Unit>();
 
   protected readonly texts = inject(Texts);
-  protected readonly brand = inject(Brand);
   protected readonly type = computed(() => this.unit()?.UnitToUnitType?.[0]?.UnitType);
   protected readonly address = computed(() => {
     const { Address, City } = this.unit() ?? {};

@@ -17,7 +17,6 @@ export interface LaterPage {
  */
 // prettier-ignore
 export const laterPages: readonly LaterPage[] = [
-  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
@@ -25,7 +24,6 @@ export const laterPages: readonly LaterPage[] = [
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView },
   { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView },
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
-  { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView },
 
   { path: "faults", title: "LCOD_LBL_ALARM_LIST", ability: Abilities.alarmListView, hint: "LCOD_LBL_ALARM_LIST_HINT" },
   { path: "faults/history/:id", title: "LCOD_LBL_FAULT_HISTORY", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_HISTORY_HINT" },
@@ -63,7 +61,6 @@ export const laterPages: readonly LaterPage[] = [
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
 
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
-  { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT" },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },

@@ -2,11 +2,10 @@
 export type Groups = readonly (readonly number[])[];
 
 /**
- * Gathers markers that lie within a square around the first of them. Groups that stay too small fall apart again. Takes
+ * Gathers markers that lie within reach of the first of them, to each side. Groups that stay too small fall apart again. Takes
  * one pass, since a map of tens of thousands is gathered anew at each zoom.
  */
-export function gather(xs: Float64Array, ys: Float64Array, square: number, smallest: number): Groups {
-  const reach = square / 2;
+export function gather(xs: Float64Array, ys: Float64Array, reach: number, smallest: number): Groups {
   const groups: number[][] = [];
   // Groups by the cell that they stand in; whatever is in reach stands in one of nine cells.
   const cells = new Map<number, number[]>();

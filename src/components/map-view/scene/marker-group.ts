@@ -10,8 +10,8 @@ export type MarkerLook = Pick<Thing, "picture" | "turn" | "name" | "spots">;
 export interface Clustering {
   /** How many it takes at least. */
   readonly smallest: number;
-  /** Side of the square, in pixels, from which they are gathered. */
-  readonly square: number;
+  /** How far from the first of them the others stand at most, in pixels to each side. */
+  readonly reach: number;
 }
 
 /** Markers of one kind, gathered into groups where they stand close together. */
@@ -69,14 +69,14 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   }
 
   #groupsAt(resolution: number): Groups {
-    const { smallest, square } = this.clustering ?? { smallest: 1, square: 0 };
+    const { smallest, reach } = this.clustering ?? { smallest: 1, reach: 0 };
     const isApart = !this.clustering || resolution <= this.closest * 1.01;
     const key = isApart ? 0 : resolution;
     let groups = this.#groups.get(key);
     if (!groups) {
       groups = isApart
         ? Array.from(this.#xs, (_, index) => [index])
-        : gather(this.#xs, this.#ys, square * resolution, smallest);
+        : gather(this.#xs, this.#ys, reach * resolution, smallest);
       if (this.#groups.size > 20) this.#groups.clear();
       this.#groups.set(key, groups);
     }

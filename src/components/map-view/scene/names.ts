@@ -52,7 +52,7 @@ export class Names {
           context.roundRect(0, 0, width, height, 2);
           context.fill();
           context.fillStyle = themeColor("--mat-sys-on-primary");
-          context.fillText(text, 8, height / 2 + 0.5);
+          context.fillText(note ? `${text} ${note}` : text, 8, height / 2 + 0.5);
           return;
         }
         const parts: [string, string, number][] = [[text, color ?? themeColor("--mat-sys-on-surface"), 2]];

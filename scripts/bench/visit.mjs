@@ -1,0 +1,29 @@
+/** What all measurements in the browser share. */
+
+/** Signs the sandbox's administrator in and gives the storage that he leaves behind. */
+export async function signIn(browser, address) {
+  const context = await browser.newContext();
+  const page = await context.newPage();
+  await page.goto(`${address}/login`);
+  await page.locator("input").nth(0).fill("admin@example.com");
+  await page.locator("input").nth(1).fill("sandbox");
+  await page.keyboard.press("Enter");
+  await page.waitForURL((url) => url.pathname !== "/login");
+  await page.waitForTimeout(500);
+  return context.storageState();
+}
+
+/** From now on the page keeps how long each task above 50 ms took. */
+export function watchTasks(page) {
+  return page.evaluate(() => {
+    window.tasks = [];
+    window.observer ??= new PerformanceObserver((list) =>
+      window.tasks.push(...list.getEntries().map((e) => e.duration)),
+    );
+    window.observer.observe({ entryTypes: ["longtask"] });
+  });
+}
+
+export function longestTaskOf(page) {
+  return page.evaluate(() => Math.max(0, ...window.tasks));
+}

@@ -1,0 +1,65 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/base/base-list-page.component";
+import type { ListDefinition } from "~/components/base/list-definition";
+import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
+import type { GpsHistory } from "~/models/history/records";
+import type { QueryBuilder } from "~/models/query-builder";
+import type { Response } from "~/models/response";
+import { folded } from "~/models/same-letters";
+import type { Product } from "~/models/system/records";
+import { GpsHistoryService } from "~/providers/gps-history-service/gps-history.service";
+import { ProductService } from "~/providers/product-service/product.service";
+
+/** What the company's products have reported of their positions, record by record, the newest first. */
+@Component({
+  selector: "app-gps-history-list",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
+  readonly service = inject(GpsHistoryService);
+  readonly #products = inject(ProductService);
+  readonly list: ListDefinition<GpsHistory> = {
+    order: "DeviceDateTime desc",
+    dataColumns: [
+      { name: "Id", label: "LCOD_LBL_ID", fxShow: "xs" },
+      { name: "InboxId", label: "LCOD_LBL_INBOXID", fxShow: "sm", sortDisabled: true },
+      { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE_SERIAL_CODE", fxShow: "xs", sortDisabled: true },
+      { name: "Latitude", label: "LCOD_LBL_LATITUDE", fxShow: "xs", sortDisabled: true },
+      { name: "Longitude", label: "LCOD_LBL_LONGITUDE", fxShow: "xs", sortDisabled: true },
+      { name: "Altitude", label: "LCOD_LBL_ALTITUDE", fxShow: "sm", type: "number", sortDisabled: true },
+      { name: "DeviceDateTime", label: "LCOD_LBL_DATETIME", fxShow: "md", pipe: "date" },
+      { name: "GnssSpeed", label: "LCOD_LBL_GNSS_SPEED", fxShow: "lg", type: "number", sortDisabled: true },
+      { name: "GnssTrueCourse", label: "LCOD_LBL_GNSS_COURSE", fxShow: "lg", type: "number", sortDisabled: true },
+      {
+        name: "NumberOfSatalites",
+        label: "LCOD_LBL_NUMBER_OF_SATALITES",
+        fxShow: "lg",
+        type: "number",
+        sortDisabled: true,
+      },
+    ],
+    detailedFilters: [
+      {
+        type: "auto-complete",
+        prop: "ProductId",
+        label: "LCOD_LBL_PRODUCT_NAME",
+        displayName: ["Name"],
+        customSearch: (text) => this.#findProducts(text),
+      },
+    ],
+    hasFilterDialog: false,
+  };
+
+  protected override read(query: QueryBuilder): Promise<Response<GpsHistory>> {
+    return this.service.setQueryBuilder(query).getGpsHistoryForView();
+  }
+
+  /** Every product is on offer, whatever is typed. Those that the text fits come first, or nobody would find them. */
+  async #findProducts(text: string): Promise<Product[]> {
+    const products = await this.#products.searchForGpsHistoryList();
+    const fits = ({ Name }: Product) => folded(Name).includes(folded(text.trim()));
+    return [...products.filter(fits), ...products.filter((product) => !fits(product))];
+  }
+}

@@ -1,0 +1,109 @@
+import { Component, inject, input } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseMapPageComponent } from "~/components/base/base-map-page.component";
+import type { MapFilter } from "~/components/zep-drawer/zep-drawer.component";
+import { ZepMapFrameComponent } from "~/components/zep-map-frame/zep-map-frame.component";
+import { Configure } from "~/models/configure";
+import { QueryBuilder } from "~/models/query-builder";
+import { localKeys } from "~/models/storage-keys";
+import type { GpsListRow, ProductGroup } from "~/models/system/records";
+import { CacheService } from "~/providers/cache.service";
+import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
+import { ProductGroupService } from "~/providers/product-group-service/product-group.service";
+import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { UnitTypeService } from "~/providers/unit-type-service/unit-type.service";
+
+/** Minutes for which the positions are kept on the device. More rows than this don't fit into its storage. */
+const CACHE_MINUTES = 2;
+const MOST_TO_CACHE = 1000;
+
+/** The live map: where every product of the company was last, with a list to find one and all that is known of it. */
+@Component({
+  selector: "zep-map",
+  imports: [ZepMapFrameComponent],
+  template: `<zep-map-frame [page]="this" [hasHandles]="!sidePanelClosed()" />`,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class MapPage extends BaseMapPageComponent {
+  /** Another screen shows the map without its drawers. */
+  readonly sidePanelClosed = input(false);
+
+  readonly #cache = inject(CacheService);
+  readonly #positions = inject(GpsListService);
+  readonly #groups = inject(ProductGroupService);
+  readonly #unitTypes = inject(UnitTypeService);
+
+  companyId?: string;
+  /** The fleet that the address names. It holds until another one is chosen. */
+  selectedGroupId?: number;
+  selectedGroup?: ProductGroup;
+
+  constructor() {
+    super();
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((parameters) => {
+        this.polygonDrawingActive.set(Boolean(parameters.get("polygonDrawingActive")));
+        const groupId = parameters.get("selectedGroupId") ?? "";
+        if (/^\d+$/.test(groupId)) this.selectedGroupId = Number(groupId);
+      });
+    void inject(TokenStorage)
+      .getCompanyId()
+      .then((companyId) => {
+        this.companyId = companyId;
+        void this.fetchProductGpsList();
+        void this.fetchUnitType();
+      });
+  }
+
+  override async fetchProductGpsList(): Promise<void> {
+    const isShown = await this.show(
+      async () =>
+        this.#cache.getCache<GpsListRow[]>(localKeys.gpsList, this.companyId) ?? (await this.#readPositions()),
+    );
+    if (isShown && this.selectedGroupId !== undefined) await this.#openGroup(this.selectedGroupId);
+  }
+
+  async fetchUnitType(): Promise<void> {
+    const query = new QueryBuilder()
+      .setFilter("MapView eq true")
+      .setExpand(Configure.getTranslateFilter("UnitTypeTranslation", this.texts));
+    const types = await this.#unitTypes
+      .setQueryBuilder(query)
+      .fetch()
+      .catch(() => undefined);
+    if (types) this.unitTypeList.set(types.dataList);
+  }
+
+  override fetchProductGroupGpsList(filter: MapFilter): void {
+    super.fetchProductGroupGpsList({ ...filter, productGroup: filter.productGroup ?? this.selectedGroup });
+  }
+
+  async #readPositions(): Promise<GpsListRow[]> {
+    const rows = await this.#positions.fetchCustom();
+    if (rows.length <= MOST_TO_CACHE) this.#cache.setCache(localKeys.gpsList, rows, CACHE_MINUTES, this.companyId);
+    return rows;
+  }
+
+  async #openGroup(id: number): Promise<void> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setFilter(`Id eq ${id}`)
+      .setExpand("User, ProductGroupToProduct($expand=Product)")
+      .setOrder("Id");
+    const groups = await this.#groups
+      .setQueryBuilder(query)
+      .fetch()
+      .catch(() => undefined);
+    if (!groups) return;
+    this.selectedGroup = groups.dataList[0];
+    this.fetchProductGroupGpsList({ searchText: "" });
+  }
+}

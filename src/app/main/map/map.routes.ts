@@ -1,0 +1,13 @@
+import type { Routes } from "@angular/router";
+
+import { Abilities } from "~/models/abilities";
+import { guarded } from "~/providers/auth-guard/auth-guard";
+
+export const routes: Routes = [
+  {
+    path: "",
+    canActivate: [guarded],
+    data: { title: "LCOD_LBL_MAP", ability: Abilities.mapView },
+    loadComponent: () => import("./map.page").then((m) => m.MapPage),
+  },
+];

@@ -1,0 +1,66 @@
+import { Component, inject } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseMapPageComponent } from "~/components/base/base-map-page.component";
+import { ZepMapFrameComponent } from "~/components/zep-map-frame/zep-map-frame.component";
+import { ConstantParameters } from "~/models/constant-parameters";
+import { Latest } from "~/models/latest";
+import { positionRow } from "~/models/position-row";
+import { QueryBuilder } from "~/models/query-builder";
+import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
+
+/** Where the products of one fleet were last, the newest position first. */
+@Component({
+  selector: "product-group-map",
+  imports: [ZepMapFrameComponent],
+  template: `<zep-map-frame [page]="this" />`,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class ProductGroupMapPage extends BaseMapPageComponent {
+  readonly #positions = inject(GpsListService);
+  readonly #latest = new Latest();
+  override readonly hasFleets = false;
+  id = "";
+
+  constructor() {
+    super();
+    inject(ActivatedRoute)
+      .paramMap.pipe(takeUntilDestroyed())
+      .subscribe((parameters) => {
+        this.id = parameters.get("id") ?? "";
+        // Another fleet's positions must not pass for this one's.
+        this.showDetailMap.set(false);
+        this.productGpsList.set([]);
+        this.filteredGpsList.set([]);
+        void this.fetchProductGpsList();
+      });
+  }
+
+  override async fetchProductGpsList(): Promise<void> {
+    await this.show(async () => {
+      if (!/^\d+$/.test(this.id)) return [];
+      const query = new QueryBuilder()
+        .setExpand(
+          `Product($expand=PeriodicParameterValue($filter=(ParameterId eq ${ConstantParameters.ignitionStatus})), ` +
+            "ProductType($expand=Icon))",
+        )
+        .setOrder("DeviceDateTime desc")
+        .setSkip(0);
+      const positions = this.#positions.setQueryBuilder(query).fetchByGroup(Number(this.id));
+      return (await this.#latest.of(positions)).dataList.map(positionRow);
+    });
+  }
+
+  /** Whoever opens the list begins with its first product. */
+  override toggleLeft(): void {
+    const first = this.productGpsList().at(0);
+    if (first && this.focusProductId() === undefined) this.focusProductId.set(first.ProductId);
+    super.toggleLeft();
+  }
+}

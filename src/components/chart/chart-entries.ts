@@ -1,0 +1,53 @@
+import type { ChartOptions, ChartSeries } from "~/models/chart";
+import { ChartPalettes } from "~/models/chart-palettes";
+
+/** How one series, slice or ring looks, on the drawing and beside its name. */
+export interface ChartEntry {
+  name: string;
+  color: string;
+  /** Lengths of strokes and gaps; none for a solid line. */
+  dash: readonly number[];
+  /** Ends the line. */
+  mark: "circle" | "rect" | "triangle";
+  /** It is one of those that came after the palette's last colour. */
+  isOther: boolean;
+  /** That of a slice or ring. */
+  value?: number;
+}
+
+/** So many can be told apart; all further ones share the last look. */
+const MAX_COLORS = 8;
+const otherColor = "#87919a";
+const dashes: readonly ChartEntry["dash"][] = [[], [6, 3], [2, 3]];
+const marks = ["circle", "rect", "triangle"] as const;
+
+export function seriesOf({ series }: ChartOptions): readonly ChartSeries[] {
+  return series.filter((item) => typeof item !== "number");
+}
+
+export function chartEntries(options: ChartOptions): ChartEntry[] {
+  const series = seriesOf(options);
+  const colors = colorsOf(options);
+  return options.series.map((item, index) => ({
+    name: typeof item === "number" ? (options.labels[index] ?? "") : series[index].name,
+    color: colors[index] ?? otherColor,
+    dash: dashes[index % dashes.length],
+    mark: marks[index % marks.length],
+    isOther: index >= colors.length,
+    value: typeof item === "number" ? item : undefined,
+  }));
+}
+
+function colorsOf({ palette, stacked, series }: ChartOptions): readonly string[] {
+  const { colors } = ChartPalettes.find(({ name }) => name === palette) ?? ChartPalettes[0];
+  // Two parts of one whole.
+  if (stacked && series.length === 2) return [colors[0], tint(colors[0])];
+  return colors.slice(0, MAX_COLORS);
+}
+
+/** A light shade of a colour given as "#rrggbb". */
+export function tint(color: string, strength = 0.36): string {
+  const parts = [1, 3, 5].map((start) => parseInt(color.slice(start, start + 2), 16));
+  const mixed = parts.map((part) => Math.round(255 - (255 - part) * strength));
+  return `#${mixed.map((part) => part.toString(16).padStart(2, "0")).join("")}`;
+}

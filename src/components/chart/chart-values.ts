@@ -1,0 +1,68 @@
+import { format } from "date-fns";
+
+import type { ChartOptions, ChartPoint } from "~/models/chart";
+import { seriesOf } from "./chart-entries";
+
+export function numberText(value: number, decimals = 2): string {
+  return Number.isInteger(value) ? String(value) : value.toFixed(decimals);
+}
+
+/** Bars and cells stand side by side, one step for each time, however far the times lie apart. */
+export function hasSteps({ kind }: ChartOptions): boolean {
+  return kind === "bar" || kind === "heatmap";
+}
+
+/** All times at which any series has a point, in order. */
+export function timesOf(options: ChartOptions): number[] {
+  const times = new Set(seriesOf(options).flatMap(({ data }) => data.map(([time]) => time)));
+  return [...times].sort((a, b) => a - b);
+}
+
+/** The least and the greatest value of all series. */
+export function rangeOf(options: ChartOptions): [min: number, max: number] {
+  let [min, max] = [Infinity, -Infinity];
+  for (const { data } of seriesOf(options)) {
+    for (const [, value] of data) {
+      if (value === null) continue;
+      if (value < min) min = value;
+      if (value > max) max = value;
+    }
+  }
+  return min <= max ? [min, max] : [0, 0];
+}
+
+/** The point nearest to a time, if one is near enough. The points stand in order of time. */
+export function pointAt(data: readonly ChartPoint[], time: number, tolerance: number): ChartPoint | undefined {
+  let [start, end] = [0, data.length];
+  while (start < end) {
+    const middle = (start + end) >> 1;
+    if (data[middle][0] < time) start = middle + 1;
+    else end = middle;
+  }
+  const [before, after] = [data[start - 1], data[start]];
+  const nearest = !after || (before && time - before[0] < after[0] - time) ? before : after;
+  return nearest && Math.abs(nearest[0] - time) <= tolerance ? nearest : undefined;
+}
+
+/** The values as a table: a row for each time, a column for each series. */
+export function csvOf(options: ChartOptions): string {
+  const { separator, timeFormat, timeHeading, valueHeading } = options.csv;
+  const series = seriesOf(options);
+  const headings = series.length === 1 ? [valueHeading] : series.map(({ name }) => name);
+  const columns = series.map(({ data }) => new Map(data));
+  const rows = timesOf(options).map((time) => [
+    format(time, timeFormat),
+    ...columns.map((column) => String(column.get(time) ?? "")),
+  ]);
+  const cells = [[timeHeading, ...headings].map(harmless), ...rows];
+  return cells.map((row) => row.map((cell) => quoted(cell, separator)).join(separator)).join("\r\n");
+}
+
+/** Spreadsheets would take a name that begins so for a formula. */
+function harmless(name: string): string {
+  return /^[=+\-@\t\r]/.test(name) ? `'${name}` : name;
+}
+
+function quoted(cell: string, separator: string): string {
+  return cell.includes(separator) || /["\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell;
+}

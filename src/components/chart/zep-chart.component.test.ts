@@ -1,0 +1,105 @@
+import { TestBed } from "@angular/core/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+
+import { chartOptions } from "~/components/base/chart-options";
+import type { ChartOptions, ChartSeries } from "~/models/chart";
+import { ChartTypeIds } from "~/models/chart-type-ids";
+import { savedFiles } from "~/testing/saved-files";
+import { ZepChartComponent } from "./zep-chart.component";
+
+const hostile = "<img src=x onerror=alert(1)> {a|b}";
+const day = (date: number) => new Date(2026, 2, date).getTime();
+
+describe("ZepChartComponent", () => {
+  const saved = savedFiles();
+  let drawn: string[];
+
+  /** jsdom has neither sizes nor a canvas: here is one that keeps the texts drawn on it. */
+  beforeEach(() => {
+    drawn = [];
+    const context = new Proxy(
+      {},
+      {
+        get: (_, name) =>
+          ({
+            fillText: (text: string) => drawn.push(text),
+            measureText: (text: string) => ({ width: text.length * 6 }),
+            createLinearGradient: () => ({ addColorStop: () => undefined }),
+            canvas: document.createElement("canvas"),
+          })[name as string] ?? (() => undefined),
+        set: () => true,
+      },
+    );
+    vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(context as never);
+    vi.stubGlobal(
+      "ResizeObserver",
+      class {
+        constructor(private readonly tell: (entries: unknown[]) => void) {}
+        observe = () => this.tell([{ contentRect: { width: 600, height: 300 } }]);
+        disconnect = () => undefined;
+      },
+    );
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  function options(type: ChartTypeIds, changes: Partial<ChartOptions> = {}): ChartOptions {
+    return { ...chartOptions("Rapor", type, "Tarih", false, "palette1"), ...changes };
+  }
+
+  function show(shown: ChartOptions): HTMLElement {
+    TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
+    const fixture = TestBed.createComponent(ZepChartComponent);
+    fixture.componentRef.setInput("options", shown);
+    fixture.autoDetectChanges();
+    return fixture.nativeElement as HTMLElement;
+  }
+
+  const series = (...names: string[]): ChartSeries[] =>
+    names.map((name, index) => ({
+      name,
+      data: [
+        [day(1), 10 + index],
+        [day(2), null],
+        [day(3), 12.5],
+      ],
+    }));
+
+  it.each<[string, ChartOptions, string]>([
+    ["lines", options(ChartTypeIds.LINE, { series: series("Hız", hostile) }), "12.50"],
+    ["areas", options(ChartTypeIds.AREA, { series: series("Hız", hostile) }), "Tarih"],
+    ["bars", options(ChartTypeIds.BAR, { series: series("Hız", hostile) }), "Tarih"],
+    ["stacked bars", options(ChartTypeIds.BAR_STACKED, { series: series("Hız", hostile) }), "25"],
+    ["a heat map", options(ChartTypeIds.HEATMAP, { series: series("Hız", hostile) }), "Hız"],
+    ["a pie", options(ChartTypeIds.PIE, { series: [30, 10], labels: ["Hız", hostile] }), "75 %"],
+    ["a donut", options(ChartTypeIds.DONUT, { series: [30, 10], labels: ["Hız", hostile] }), "25 %"],
+    ["a ring", options(ChartTypeIds.RADIALBAR, { series: [37.5], labels: [hostile] }), "37.50 %"],
+    ["a half ring", options(ChartTypeIds.RADIALBAR_GAUGE, { series: [20, 40], labels: ["Hız", hostile] }), "30 %"],
+  ])("draws %s, with markup in names as text", async (_name, shown, text) => {
+    const chart = show(shown);
+    await vi.waitFor(() => expect(drawn).toContain(text));
+    expect(chart.querySelector(".canvas")!.getAttribute("aria-label")).toContain(hostile);
+    expect(chart.querySelector("img")).toBeNull();
+  });
+
+  it("names the ninth series and all further ones once", () => {
+    const names = Array.from({ length: 11 }, (_, index) => `Araç ${index + 1}`);
+    const legend = show(options(ChartTypeIds.LINE, { series: series(...names) })).querySelectorAll("li");
+    expect(Array.from(legend, (item) => item.textContent.trim())).toEqual([...names.slice(0, 8), "LCOD_LBL_OTHER"]);
+  });
+
+  it("saves the values as a table that no name can turn into something else", async () => {
+    const chart = show(options(ChartTypeIds.LINE, { series: series("=1+1", 'A;"B"') }));
+    chart.querySelector("button")!.click();
+    expect(saved[0].name).toBe("Rapor.csv");
+    expect((await saved[0].file.text()).replace("\uFEFF", "").split("\r\n")).toEqual([
+      `value;'=1+1;"A;""B"""`,
+      "01.03.2026 00:00:00;10;11",
+      "02.03.2026 00:00:00;;",
+      "03.03.2026 00:00:00;12.5;12.5",
+    ]);
+  });
+
+  it("says so when there is nothing to show", () => {
+    expect(show(options(ChartTypeIds.LINE)).textContent).toContain("LCOD_LBL_NO_DATA_FOUND");
+  });
+});

@@ -1,0 +1,211 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { format } from "date-fns";
+
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { FailureComponent } from "~/components/failure/failure.component";
+import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
+import type { ChartOptions } from "~/models/chart";
+import { saveFile } from "~/providers/files/save-file";
+import { Texts } from "~/providers/texts";
+import { chartEntries, seriesOf } from "./chart-entries";
+import { ChartLegendComponent } from "./chart-legend.component";
+import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
+import { csvOf, hasSteps, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
+import type { Drawing, Pointed } from "./drawing";
+import { ringsOf, type Size } from "./rings";
+
+/** A drag shorter than this, in pixels, was meant as a press. */
+const MIN_DRAG = 8;
+
+/** A name needs so many pixels of height. */
+const MIN_PITCH = 16;
+
+/**
+ * Draws what the neutral chart model says. All that can be read (names, values, tools) are elements; the library that
+ * draws the rest is loaded when the first chart shows.
+ */
+@Component({
+  selector: "zep-chart",
+  imports: [
+    ChartLegendComponent,
+    ChartTipComponent,
+    CutTextDirective,
+    FailureComponent,
+    MatIcon,
+    MatIconButton,
+    NothingFoundComponent,
+  ],
+  templateUrl: "./zep-chart.component.html",
+  styleUrl: "./zep-chart.component.scss",
+  host: {
+    "[class.beside]": "isBeside()",
+    "[style.--chart-height.px]": "options().height",
+  },
+})
+export class ZepChartComponent {
+  readonly options = input.required<ChartOptions>();
+
+  protected readonly texts = inject(Texts);
+  private readonly stage = viewChild.required<ElementRef<HTMLElement>>("stage");
+  private readonly canvas = viewChild.required<ElementRef<HTMLElement>>("canvas");
+  readonly #drawing = signal<Drawing | undefined>(undefined);
+  readonly #pointed = signal<Pointed>(undefined);
+  #isClosed = false;
+
+  protected readonly size = signal<Size>({ width: 0, height: 0 });
+  protected readonly hasFailed = signal(false);
+  protected readonly isReady = computed(() => this.#drawing() !== undefined);
+  protected readonly isZoomed = signal(false);
+  protected readonly pointer = signal({ x: 0, y: 0 });
+  /** Where the user has begun to choose a part of the time, and is now. */
+  protected readonly drag = signal<{ start: number; end: number } | undefined>(undefined);
+  protected readonly chosen = computed(() => {
+    const drag = this.drag();
+    return drag && { from: Math.min(drag.start, drag.end), to: Math.max(drag.start, drag.end) };
+  });
+
+  protected readonly entries = computed(() => chartEntries(this.options()));
+  protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
+  readonly #times = computed(() => timesOf(this.options()));
+  readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
+  protected readonly isEmpty = computed(() => !(this.isOverTime() ? this.#times() : this.entries()).length);
+  protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
+  protected readonly hasLegend = computed(() => {
+    const isOnDrawing = this.options().kind === "heatmap" || this.ringNames();
+    return !isOnDrawing && this.entries().length > (this.isOverTime() ? 1 : 0);
+  });
+  protected readonly scale = computed(() => {
+    const [min, max] = this.options().kind === "heatmap" ? rangeOf(this.options()) : [0, 0];
+    return min < max ? { min: numberText(min), max: numberText(max), color: this.entries()[0].color } : undefined;
+  });
+  /** Rings that end at three quarters leave room for their names, each beside the start of its ring. */
+  protected readonly ringNames = computed(() => {
+    if (!this.#isRings() || this.options().legend !== "beside") return undefined;
+    const { x, y, radius, pitch } = ringsOf(this.options(), this.size());
+    if (pitch < MIN_PITCH) return undefined;
+    return { width: x - 8, top: y - radius, pitch };
+  });
+  protected readonly description = computed(() => {
+    const names = this.entries().map(({ name, value }) =>
+      value === undefined ? name : `${name}: ${numberText(value)}`,
+    );
+    return [this.options().title, ...names].filter(Boolean).join(", ");
+  });
+  protected readonly tip = computed(() => {
+    const at = this.#pointed();
+    if (!at || this.drag()) return undefined;
+    return "slice" in at ? this.#sliceTip(at.slice) : this.#timeTip(at.x);
+  });
+
+  constructor() {
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      const observer = new ResizeObserver(([{ contentRect }]) =>
+        this.size.set({ width: contentRect.width, height: contentRect.height }),
+      );
+      observer.observe(this.stage().nativeElement);
+      destroyed.onDestroy(() => observer.disconnect());
+    });
+    destroyed.onDestroy(() => {
+      this.#isClosed = true;
+      this.#drawing()?.close();
+    });
+
+    const hasRoom = computed(() => this.size().width > 0 && this.size().height > 0);
+    effect(() => {
+      if (hasRoom()) void this.load();
+    });
+    effect(() => {
+      if (hasRoom()) this.#drawing()?.draw(this.options(), this.entries(), this.size());
+    });
+  }
+
+  protected async load(): Promise<void> {
+    if (this.#drawing()) return;
+    this.hasFailed.set(false);
+    const code = await import("./drawing").catch(() => undefined);
+    if (this.#isClosed || this.#drawing()) return;
+    this.hasFailed.set(!code);
+    this.#drawing.set(
+      code &&
+        new code.Drawing(this.canvas().nativeElement, this.size(), {
+          pointed: (at) => this.#pointed.set(at),
+          zoomed: (isZoomed) => this.isZoomed.set(isZoomed),
+        }),
+    );
+  }
+
+  protected save(): void {
+    // Without the mark at its start, spreadsheets take the letters for others.
+    const file = new Blob(["\uFEFF", csvOf(this.options())], { type: "text/csv;charset=utf-8" });
+    saveFile(file, `${this.options().title || "chart"}.csv`);
+  }
+
+  protected zoomOut(): void {
+    this.#drawing()?.zoom();
+  }
+
+  protected startDrag(event: PointerEvent): void {
+    this.move(event);
+    // Fingers scroll the page, and zoom with two.
+    if (event.pointerType === "touch" || event.button !== 0 || !this.options().zoom || !this.isOverTime()) return;
+    const { x } = this.pointer();
+    this.stage().nativeElement.setPointerCapture(event.pointerId);
+    this.drag.set({ start: x, end: x });
+  }
+
+  protected move(event: PointerEvent): void {
+    const place = this.#place(event);
+    this.pointer.set(place);
+    this.drag.update((drag) => drag && { ...drag, end: place.x });
+  }
+
+  protected endDrag(): void {
+    const part = this.chosen();
+    this.drag.set(undefined);
+    if (part && part.to - part.from >= MIN_DRAG) this.#drawing()?.zoom(part.from, part.to);
+  }
+
+  protected leave(): void {
+    this.#pointed.set(undefined);
+  }
+
+  #place({ clientX, clientY }: PointerEvent): { x: number; y: number } {
+    const { left, top } = this.stage().nativeElement.getBoundingClientRect();
+    return { x: clientX - left, y: clientY - top };
+  }
+
+  #sliceTip(index: number): ChartTip | undefined {
+    const entry = this.entries()[index];
+    // A list beside the chart tells it already.
+    if (!entry || this.isBeside()) return undefined;
+    return { heading: "", rows: [{ entry, value: numberText(entry.value ?? 0) }] };
+  }
+
+  #timeTip(x: number): ChartTip {
+    const { xAxis, yAxes } = this.options();
+    const times = this.#times();
+    const isStep = hasSteps(this.options());
+    const time = isStep ? times[x] : x;
+    const tolerance = isStep ? 0 : (times[times.length - 1] - times[0]) / 100;
+    const rows = seriesOf(this.options()).flatMap(({ data }, index) => {
+      const value = pointAt(data, time, tolerance)?.[1] ?? undefined;
+      const decimals = yAxes[index]?.decimals;
+      return value === undefined ? [] : [{ entry: this.entries()[index], value: numberText(value, decimals) }];
+    });
+    return { heading: format(time, xAxis.timeFormat), rows };
+  }
+}

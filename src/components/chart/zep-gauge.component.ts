@@ -1,0 +1,172 @@
+import { Component, computed, input } from "@angular/core";
+import { MatTooltip } from "@angular/material/tooltip";
+
+export interface GaugeColors {
+  pointer: string;
+  label: string;
+  axisLine: string;
+}
+
+/** The dial is open at its foot; angles go clockwise from the top. */
+const START = -135;
+const SWEEP = 270;
+
+const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: "#61677a" };
+
+/** A dial with a scale and a pointer; the value stands in its gap, its name and unit below. */
+@Component({
+  selector: "zep-gauge",
+  imports: [MatTooltip],
+  template: `
+    @let across = size();
+    @let half = across / 2;
+    @let colors = this.colors();
+    <svg
+      role="meter"
+      [attr.width]="across"
+      [attr.height]="half + foot()"
+      [attr.viewBox]="[-half, -half, across, half + foot()].join(' ')"
+      [attr.aria-label]="name() || label()"
+      [attr.aria-valuenow]="value() ?? min()"
+      [attr.aria-valuemin]="min()"
+      [attr.aria-valuemax]="max()"
+      [attr.aria-valuetext]="valueText()"
+    >
+      <g fill="none" [attr.stroke]="colors.axisLine">
+        <path [attr.d]="edge()" />
+        <path stroke-width="0.75" [attr.d]="smallTicks()" />
+        <path [attr.d]="ticks()" />
+      </g>
+      <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
+      @for (mark of marks(); track $index) {
+        <text class="mark" [attr.x]="mark.x" [attr.y]="mark.y" [attr.fill]="colors.label">{{ mark.text }}</text>
+      }
+      <circle r="4" fill="#fff" [attr.stroke]="colors.axisLine" />
+      <text class="value" [class.large]="isLarge()" [attr.y]="foot() - 5">{{ valueText() }}</text>
+    </svg>
+    <div class="label" [matTooltip]="name()" [matTooltipDisabled]="label().startsWith(name())">{{ label() }}</div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      align-content: start;
+      justify-items: center;
+      text-align: center;
+      font: 400 11px/16px var(--mat-sys-body-large-font);
+    }
+
+    svg {
+      display: block;
+      overflow: visible;
+    }
+
+    text {
+      text-anchor: middle;
+    }
+
+    .mark {
+      font-size: 11px;
+      font-weight: 400;
+      dominant-baseline: central;
+      /* The pointer passes behind the numbers. */
+      stroke: var(--mat-sys-surface);
+      stroke-width: 3px;
+      paint-order: stroke;
+    }
+
+    .value {
+      font-size: 15px;
+      font-weight: 600;
+      fill: var(--mat-sys-on-surface);
+    }
+
+    .large {
+      font-size: 18px;
+    }
+
+    .label {
+      min-height: 32px;
+      margin-top: 4px;
+      color: var(--mat-sys-on-surface-variant);
+      white-space: pre-line;
+    }
+
+    .label::first-line {
+      color: var(--mat-sys-on-surface);
+      font-size: 12px;
+      font-weight: 500;
+    }
+  `,
+})
+export class ZepGaugeComponent {
+  /** Without one the pointer rests at the start. */
+  readonly value = input<number>();
+  readonly min = input(0);
+  readonly max = input(100);
+  /** How many parts the scale has; none at all where it has no range. */
+  readonly divisions = input(10);
+  /** What the value tells, and its unit in a second line. */
+  readonly label = input("");
+  /** The whole name, where the label has cut it. */
+  readonly name = input("");
+  /** Width of the dial in pixels. */
+  readonly size = input(148);
+  readonly colors = input(usualColors);
+
+  readonly #radius = computed(() => this.size() / 2 - 1);
+  protected readonly isLarge = computed(() => this.size() >= 140);
+  /** From the centre down to where the dial ends, with room for the value. */
+  protected readonly foot = computed(() => point(START, this.#radius())[1] + 10);
+  protected readonly valueText = computed(() => {
+    const value = this.value();
+    return value === undefined ? "" : String(Number(value.toFixed(1)));
+  });
+
+  protected readonly edge = computed(() => {
+    const radius = this.#radius();
+    return `M${at(START, radius)}A${radius} ${radius} 0 1 1 ${at(START + SWEEP, radius)}`;
+  });
+  protected readonly ticks = computed(() => this.#lines(this.divisions(), 8));
+  protected readonly smallTicks = computed(() => this.#lines(this.divisions() * 5, 4));
+
+  /** At most six numbers have room, of long ones on a small dial three: the first and the last are among them. */
+  protected readonly marks = computed(() => {
+    const [divisions, min, range] = [this.divisions(), this.min(), this.max() - this.min()];
+    if (!(divisions > 0 && range > 0)) return [];
+    const most = this.isLarge() || String(this.max()).length < 4 ? 5 : 2;
+    let step = 1;
+    while (divisions % step || divisions / step > most) step++;
+    return Array.from({ length: divisions / step + 1 }, (_, index) => {
+      const share = (index * step) / divisions;
+      const text = String(Number((min + share * range).toFixed(2)));
+      const [x, y] = point(START + share * SWEEP, this.#radius() - 18);
+      // Long numbers keep clear of the ticks beside them.
+      return { text, x: x - Math.sign(x) * Math.max(0, text.length - 2) * 1.5, y };
+    });
+  });
+
+  protected readonly pointer = computed(() => {
+    const range = this.max() - this.min();
+    const share = range > 0 ? ((this.value() ?? this.min()) - this.min()) / range : 0;
+    const angle = START + Math.min(1, Math.max(0, share)) * SWEEP;
+    return `M${at(angle, 4)}L${at(angle, this.#radius() - 18)}`;
+  });
+
+  #lines(count: number, length: number): string {
+    if (!(count > 0)) return "";
+    const radius = this.#radius();
+    const angles = Array.from({ length: count + 1 }, (_, index) => START + (index / count) * SWEEP);
+    return angles.map((angle) => `M${at(angle, radius)}L${at(angle, radius - length)}`).join("");
+  }
+}
+
+function point(angle: number, radius: number): [x: number, y: number] {
+  const radians = (angle * Math.PI) / 180;
+  return [Math.sin(radians) * radius, -Math.cos(radians) * radius];
+}
+
+function at(angle: number, radius: number): string {
+  return point(angle, radius)
+    .map((part) => part.toFixed(2))
+    .join(" ");
+}

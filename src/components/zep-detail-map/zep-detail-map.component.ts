@@ -1,0 +1,258 @@
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
+import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
+
+import type { MapHost } from "~/components/map-host";
+import { areaOf } from "~/components/map-view/geometry";
+import { MapDrawingComponent } from "~/components/map-view/map-drawing.component";
+import { MapMarkersComponent } from "~/components/map-view/map-markers.component";
+import { MapPolygonComponent } from "~/components/map-view/map-polygon.component";
+import { MapTypeMenuComponent } from "~/components/map-view/map-type-menu.component";
+import type { MapType } from "~/components/map-view/map-types";
+import { MapViewComponent, type Padding } from "~/components/map-view/map-view.component";
+import { MapWindowComponent } from "~/components/map-view/map-window.component";
+import { vehicleClustering, vehicleLook } from "~/components/vehicle-markers/vehicle-look";
+import { ZepMapPopupComponent } from "~/components/zep-map-popup/zep-map-popup.component";
+import { isLocated, type Position } from "~/models/position";
+import type { ProductRequest } from "~/models/product-request";
+import { stateNow } from "~/models/state-now";
+import type { GpsListRow, UnitType } from "~/models/system/records";
+import { Ages } from "~/providers/ages";
+import { InformationService } from "~/providers/information-service/information.service";
+import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { Texts } from "~/providers/texts";
+import { OwnPosition } from "./own-position";
+import { OwnPositionLayerComponent } from "./own-position-layer.component";
+import { type Route, RouteLayerComponent } from "./route-layer.component";
+import { UnitLayerComponent } from "./unit-layer.component";
+
+/** Beyond this many the view stays as it is, or each search would fly across the whole country. */
+const MOST_TO_FIT = 1000;
+const CLOSE_UP = 20;
+
+/**
+ * The live map: the last known position of every product, groups of them where they stand close, and what belongs to it
+ * (units, areas to draw, the user's own place and the way to a product).
+ */
+@Component({
+  selector: "zep-detail-map",
+  imports: [
+    MapDrawingComponent,
+    MapMarkersComponent,
+    MapPolygonComponent,
+    MapViewComponent,
+    MapWindowComponent,
+    MapTypeMenuComponent,
+    MatIcon,
+    MatMenu,
+    MatMenuItem,
+    MatMenuTrigger,
+    OwnPositionLayerComponent,
+    RouteLayerComponent,
+    UnitLayerComponent,
+    ZepMapPopupComponent,
+  ],
+  templateUrl: "./zep-detail-map.component.html",
+  styleUrl: "./zep-detail-map.component.scss",
+})
+export class ZepDetailMapComponent {
+  readonly mapPage = input.required<MapHost>();
+  /** The rows that the map begins with. */
+  readonly productGpsList = input.required<readonly GpsListRow[]>();
+  /** Those of them that pass the page's filter. */
+  readonly filteredGpsList = input<readonly GpsListRow[]>();
+  readonly showMapPopUp = input(false);
+  readonly focusProductId = input<number>();
+  /** The product that stands out on the map: the focused one, or the one that a drawer tells about. */
+  readonly markedProductId = input<number>();
+  readonly unitTypeList = input<readonly UnitType[]>([]);
+  readonly polygonDrawingActive = input<unknown>(false);
+  readonly trackProductId = input<ProductRequest>();
+  readonly goToProductId = input<ProductRequest>();
+  readonly openDashboardProductId = input<number>();
+  readonly padding = input<Padding>([0, 0, 0, 0]);
+
+  readonly mapCountChanged = output<number>();
+  readonly selectedMapIndexChange = output<number>();
+  readonly mapReady = output<boolean>();
+  readonly markerClicked = output<number>();
+  readonly productFocusChange = output<number>();
+  readonly mapClicked = output();
+  readonly closeSideNav = output();
+
+  protected readonly texts = inject(Texts);
+  readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #ages = inject(Ages);
+  readonly #injector = inject(Injector);
+
+  /** The view of the map, for those who move it. */
+  readonly map = viewChild.required(MapViewComponent);
+  protected readonly mapType = signal<MapType>("road");
+  protected readonly isLoadingMap = signal(true);
+
+  protected readonly shown = computed(() => this.filteredGpsList() ?? this.productGpsList());
+  protected readonly located = computed(() => this.shown().filter(isLocated));
+  protected readonly chosen = computed(() =>
+    this.located().find(({ ProductId }) => ProductId === this.focusProductId()),
+  );
+  protected readonly clustering = vehicleClustering;
+  protected readonly look = vehicleLook(this.chosen);
+  protected readonly state = computed(() => {
+    const now = this.#ages.now();
+    return (row: GpsListRow) => stateNow(row, now);
+  });
+
+  /** The product whose window is open. Each press opens a new one, which reads everything anew. */
+  protected readonly opened = signal<{ readonly product: GpsListRow } | undefined>(undefined);
+  protected readonly selectedUnitType = signal<UnitType | undefined>(undefined);
+  protected readonly isPolygon = signal(false);
+  /** What has been drawn, as long as its dialog is open. */
+  protected readonly polygon = signal<readonly Position[] | undefined>(undefined);
+  protected readonly own = new OwnPosition();
+  protected readonly route = signal<Route | undefined>(undefined);
+  /** The product that the map follows. */
+  readonly trackedProductId = signal<number | undefined>(undefined);
+
+  constructor() {
+    onChange(this.filteredGpsList, () => this.#fitFiltered());
+    onChange(this.focusProductId, (id) => id && this.#focus(id));
+    onChange(this.trackProductId, (request) => request && this.#track(request.id));
+    onChange(this.goToProductId, (request) => request && this.#goTo(request.id));
+    onChange(this.openDashboardProductId, (id) => id && void this.#openDashboard(id));
+  }
+
+  protected begin(): void {
+    this.mapCountChanged.emit(1);
+    this.selectedMapIndexChange.emit(0);
+    this.own.watch();
+    this.isPolygon.set(Boolean(this.polygonDrawingActive()));
+    this.isLoadingMap.set(false);
+    this.mapReady.emit(false);
+  }
+
+  /** Chooses a product. Only a press on the map itself opens its window. */
+  markerClick(product: GpsListRow, isClickedFromMarker = false): void {
+    this.markerClicked.emit(product.ProductId);
+    this.productFocusChange.emit(product.ProductId);
+    this.opened.set(isClickedFromMarker ? { product } : undefined);
+  }
+
+  /** Centres on a product once more, whatever the filter hides. */
+  panToProduct(id: number): void {
+    const product = this.productGpsList().find(({ ProductId }) => ProductId === id);
+    if (product?.Latitude && product.Longitude) this.map().panTo(product);
+  }
+
+  /** Moves the chosen product out from under what has come to cover it. */
+  keepChosenInView(): void {
+    const chosen = untracked(this.chosen);
+    if (chosen) this.map().keepInView(chosen);
+  }
+
+  protected setPolygonMode(isPolygon: boolean): void {
+    this.isPolygon.set(isPolygon);
+    this.polygon.set(undefined);
+  }
+
+  protected async complete(corners: readonly Position[]): Promise<void> {
+    this.polygon.set(corners);
+    const polygon = corners.map(({ Latitude, Longitude }) => ({
+      Id: 0,
+      Latitude,
+      Longitude,
+      GeofenceDefinition: null,
+      GeofenceDefinationId: 0,
+    }));
+    await this.#dialogs.open(
+      () => import("~/components/zep-detail-geofence/zep-detail-geofence.component").then((m) => m.ZEPDetailGeofence),
+      {
+        width: "100%",
+        maxWidth: window.innerWidth < 500 ? "100vw" : "60vw",
+        data: { polygon, area: areaOf(corners) / 1000 },
+      },
+    );
+    this.polygon.set(undefined);
+  }
+
+  #fitFiltered(): void {
+    const view = this.map();
+    if (this.shown().length > MOST_TO_FIT) view.setZoom(Math.min(view.getZoom(), 5));
+    else view.fit(this.located());
+  }
+
+  #find(id: number): GpsListRow | undefined {
+    return this.shown().find(({ ProductId }) => ProductId === id);
+  }
+
+  #focus(id: number): void {
+    const product = this.#find(id);
+    if (!product?.Latitude || !product.Longitude) return;
+    this.map().panTo(product);
+    this.trackedProductId.set(undefined);
+  }
+
+  #track(id: number): void {
+    if (id <= 0) {
+      if (this.trackedProductId() === -id) this.trackedProductId.set(undefined);
+      return;
+    }
+    const product = this.#findLocated(id);
+    if (!product) return;
+    this.trackedProductId.set(id);
+    this.map().panTo(product, CLOSE_UP);
+  }
+
+  #goTo(id: number): void {
+    const from = this.own.position();
+    if (!from) return this.#warnOfNoPosition();
+    const to = this.#findLocated(id);
+    if (to) this.route.set({ from, to });
+  }
+
+  /** A product that the filter hides is left alone; one without a position can't be gone to, which is said. */
+  #findLocated(id: number): GpsListRow | undefined {
+    const product = this.#find(id);
+    if (!product || isLocated(product)) return product;
+    this.#warnOfNoPosition();
+    return undefined;
+  }
+
+  #warnOfNoPosition(): void {
+    this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_NO_LOC_FOUND"));
+  }
+
+  /** The product's own cards, below the map. */
+  async #openDashboard(data: number): Promise<void> {
+    this.closeSideNav.emit();
+    const [{ MatBottomSheet }, { MapDetailBottom }] = await Promise.all([
+      import("@angular/material/bottom-sheet"),
+      import("~/components/map-detail-bottom/map-detail-bottom.component"),
+    ]);
+    const sheets = this.#injector.get(MatBottomSheet);
+    sheets.open(MapDetailBottom, { data });
+    this.#injector.get(DestroyRef).onDestroy(() => sheets.dismiss());
+  }
+}
+
+/** Acts on each new value of an input but the first. */
+function onChange<T>(value: () => T, act: (value: T) => void): void {
+  let isFirst = true;
+  effect(() => {
+    const current = value();
+    if (!isFirst) untracked(() => act(current));
+    isFirst = false;
+  });
+}

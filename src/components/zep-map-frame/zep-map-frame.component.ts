@@ -1,0 +1,97 @@
+import { NgTemplateOutlet } from "@angular/common";
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import type { BaseMapPageComponent } from "~/components/base/base-map-page.component";
+import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { FailureComponent } from "~/components/failure/failure.component";
+import { MessageComponent } from "~/components/message/message.component";
+import { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-detail-map.component";
+import { ZepDrawerComponent } from "~/components/zep-drawer/zep-drawer.component";
+import { ZepLeftDrawerComponent } from "~/components/zep-left-drawer/zep-left-drawer.component";
+import { Texts } from "~/providers/texts";
+
+/**
+ * All that a page with vehicles on a map shows: the map over the whole page, and two drawers over its edges, one with the
+ * list and one with what is known of the chosen vehicle.
+ */
+@Component({
+  selector: "zep-map-frame",
+  imports: [
+    CutTextDirective,
+    FailureComponent,
+    MatIcon,
+    MatIconButton,
+    MessageComponent,
+    NgTemplateOutlet,
+    ZepDetailMapComponent,
+    ZepDrawerComponent,
+    ZepLeftDrawerComponent,
+  ],
+  templateUrl: "./zep-map-frame.component.html",
+  styleUrl: "./zep-map-frame.component.scss",
+})
+export class ZepMapFrameComponent {
+  readonly page = input.required<BaseMapPageComponent>();
+  /** Whether the user may open the drawers. */
+  readonly hasHandles = input(true);
+  readonly detailMap = viewChild(ZepDetailMapComponent);
+
+  protected readonly texts = inject(Texts);
+  protected readonly areHandlesShown = computed(
+    () => this.hasHandles() && !this.page().isLoading() && !this.page().gpsListLoading(),
+  );
+  protected readonly listTitle = computed(() => {
+    const page = this.page();
+    if (!page.isPhone()) return this.texts.get(page.selectedProductGroupName());
+    return page.isLoading() ? "" : page.drawerTitle();
+  });
+  protected readonly detailTitle = computed(() => {
+    const isEmpty = this.page().isPhone() && !this.page().productGpsList().length;
+    return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
+  });
+
+  /**
+   * What the detail drawer shows. Closed, it keeps the product that it had and reads nothing; before it has been open once it
+   * isn't there at all.
+   */
+  protected readonly detailed = linkedSignal<{ isOpen: boolean; id?: number }, { id?: number } | undefined>({
+    source: () => {
+      const page = this.page();
+      const isOpen = page.isPhone() ? page.rightOpenedMobile() : page.rightOpened();
+      return { isOpen, id: page.focusProductId() };
+    },
+    computation: ({ isOpen, id }, former) => (isOpen ? { id } : former?.value),
+  });
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // In test windows there are no sizes.
+    const size = globalThis.ResizeObserver && new ResizeObserver(() => this.page().height.set(element.clientHeight));
+    size?.observe(element);
+    inject(DestroyRef).onDestroy(() => size?.disconnect());
+
+    // On phones a drawer lies over the button that opened it: the keyboard moves along with it.
+    let wasOpen = false;
+    afterRenderEffect(() => {
+      const { isPhone, leftOpenedMobile, rightOpenedMobile } = this.page();
+      const isOpen = isPhone() && (leftOpenedMobile() || rightOpenedMobile());
+      if (isOpen === wasOpen) return;
+      wasOpen = isOpen;
+      const { activeElement } = document;
+      if (activeElement !== document.body && !element.contains(activeElement)) return;
+      element.querySelector<HTMLElement>(isOpen ? ".open .back" : ".handle")?.focus({ preventScroll: true });
+    });
+  }
+}
