@@ -187,9 +187,8 @@ test("of two unit types the one that was chosen last shows, and can be chosen ag
 });
 
 test("the fleet of the address narrows the list, and comes in late without undoing a search", async (t) => {
-  const links = sandbox.db.source("system", "ProductGroupToProduct").all();
-  const [fleet] = sandbox.db.source("system", "ProductGroup").where("Id", links[0].ProductGroupId);
-  const size = links.filter(({ ProductGroupId }) => ProductGroupId === fleet.Id).length;
+  const [fleet] = sandbox.db.source("system", "ProductGroup").all();
+  const size = sandbox.db.source("system", "ProductGroupToProduct").where("GroupId", fleet.Id).length;
   const page = await open(t, `/maps?selectedGroupId=${fleet.Id}`, { user });
   await page.getByRole("button", { name: fleet.Name }).click();
   const drawer = page.getByRole("complementary", { name: fleet.Name });

@@ -44,7 +44,8 @@ export class MapWindowComponent {
 
   constructor() {
     const view = inject(MapViewComponent);
-    const overlay = new Overlay({ positioning: "bottom-center" });
+    // The newest window lies above the others.
+    const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
     inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
     effect(() => {
