@@ -15,11 +15,14 @@ export interface Clustering {
   readonly smallest: number;
   /** How far from the first of them the others stand at most, in pixels to each side. */
   readonly reach: number;
+  /** Markers that share a place stand side by side, with so many pixels for each at the closest scale. */
+  readonly room?: number;
 }
 
-/** Markers closer than this many pixels at the closest scale can't be told apart at any; then each gets so much room. */
+/** Markers closer than this many pixels at the closest scale can't be told apart at any. */
 const SAME_PLACE = 16;
-const ROOM = 66;
+/** A chosen marker and its name cover so many pixels around its place. */
+const CHOSEN = { beside: 50, below: 60 };
 
 /** Markers of one kind, gathered into groups where they stand close together. */
 export class MarkerGroup<T extends Position> implements ThingGroup {
@@ -48,7 +51,7 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
     this.#xs = new Float64Array(markers.length);
     this.#ys = new Float64Array(markers.length);
     markers.forEach((marker, index) => ([this.#xs[index], this.#ys[index]] = toPoint(marker)));
-    if (clustering) this.#part();
+    if (clustering?.room) this.#part(clustering.room * this.closest);
   }
 
   /** Where a marker is drawn. */
@@ -58,27 +61,34 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
 
   thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
     const things: Thing[] = [];
+    const chosen = this.chosen ? this.#markers.indexOf(this.chosen) : -1;
     for (const group of this.#groupsAt(resolution)) {
       const [first] = group;
-      const [x, y] = [this.#xs[first], this.#ys[first]];
+      const [x, y] = group.includes(chosen) ? this.#besideChosen(chosen, first, resolution) : this.#pointOf(first);
       if (x < left || x > right || y < bottom || y > top) continue;
       if (group.length > 1) things.push(this.#groupThing(x, y, group));
-      else if (this.#markers[first] !== this.chosen) things.push(this.#thing(x, y, this.#markers[first]));
+      else if (first !== chosen) things.push(this.#thing(x, y, this.#markers[first]));
     }
     // Whatever stands further down stands in front.
     things.sort((one, other) => other.y - one.y);
-    const chosen = this.chosen ? this.#markers.indexOf(this.chosen) : -1;
     if (chosen >= 0) things.push({ ...this.#thing(...this.#pointOf(chosen), this.#markers[chosen]), isChosen: true });
     return things;
+  }
+
+  /** The group of a chosen marker stands below it rather than behind it. */
+  #besideChosen(chosen: number, first: number, resolution: number): [x: number, y: number] {
+    const [[x, y], [firstX, firstY]] = [this.#pointOf(chosen), this.#pointOf(first)];
+    const isCovered =
+      Math.abs(firstX - x) < CHOSEN.beside * resolution && Math.abs(firstY - y) < CHOSEN.below * resolution;
+    return [firstX, isCovered ? y - CHOSEN.below * resolution : firstY];
   }
 
   #pointOf(index: number): [x: number, y: number] {
     return [this.#xs[index], this.#ys[index]];
   }
 
-  /** Sets markers that share a place side by side, a few metres apart, or the last of them would hide the others for good. */
-  #part(): void {
-    const room = ROOM * this.closest;
+  /** Sets markers that share a place a few metres apart, or the last of them would hide the others at every scale. */
+  #part(room: number): void {
     for (const group of gather(this.#xs, this.#ys, SAME_PLACE * this.closest, 2)) {
       if (group.length < 2) continue;
       const [x, y] = this.#pointOf(group[0]);
