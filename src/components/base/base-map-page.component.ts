@@ -74,9 +74,9 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   readonly goToProductId = signal<ProductRequest | undefined>(undefined);
   readonly mapCount = signal(1);
   readonly activeMapIndex = signal(0);
-  /** The product whose service phone was asked for last, and that phone. */
+  /** The product whose service phone was asked for last, and that phone: null as long as it isn't known, "-" for none. */
   selectedProductId?: number;
-  readonly unitPhone = signal<string | undefined>(undefined);
+  readonly unitPhone = signal<string | null>(null);
 
   private readonly frame = viewChild.required(ZepMapFrameComponent);
 
@@ -169,7 +169,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   async selectProduct(productId: number): Promise<void> {
     if (productId === this.selectedProductId) return;
     this.selectedProductId = productId;
-    this.unitPhone.set(undefined);
+    this.unitPhone.set(null);
     try {
       const service = await this.#phones.of(this.#products.getProductServiceNumber(productId));
       this.unitPhone.set(service?.UnitPhone ?? "-");

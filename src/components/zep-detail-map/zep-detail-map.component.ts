@@ -37,7 +37,7 @@ import { Texts } from "~/providers/texts";
 import { OwnPosition } from "./own-position";
 import { OwnPositionLayerComponent } from "./own-position-layer.component";
 import { type Route, RouteLayerComponent } from "./route-layer.component";
-import { UnitLayerComponent } from "./unit-layer.component";
+import { type LocatedUnit, UnitLayerComponent } from "./unit-layer.component";
 
 /** Beyond this many the view stays as it is, or each search would fly across the whole country. */
 const MOST_TO_FIT = 1000;
@@ -119,6 +119,7 @@ export class ZepDetailMapComponent {
 
   /** The product whose window is open. Each press opens a new one, which reads everything anew. */
   protected readonly opened = signal<{ readonly product: GpsListRow; readonly at: Position } | undefined>(undefined);
+  protected readonly openedUnit = signal<LocatedUnit | undefined>(undefined);
   /** Chosen once more it is a new record, and its units are read anew. */
   protected readonly selectedUnitType = signal<UnitType | undefined>(undefined);
   protected readonly isPolygon = signal(false);
@@ -158,7 +159,14 @@ export class ZepDetailMapComponent {
   markerClick(product: GpsListRow, isClickedFromMarker = false): void {
     this.markerClicked.emit(product.ProductId);
     this.productFocusChange.emit(product.ProductId);
+    this.openedUnit.set(undefined);
     this.opened.set(isClickedFromMarker ? { product, at: this.vehicles().placeOf(product) } : undefined);
+  }
+
+  /** One window at a time is open. */
+  protected openUnit(unit?: LocatedUnit): void {
+    this.openedUnit.set(unit);
+    if (unit) this.opened.set(undefined);
   }
 
   /** Centres on a product once more, whatever the filter hides. */

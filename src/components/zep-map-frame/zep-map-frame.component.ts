@@ -54,11 +54,12 @@ export class ZepMapFrameComponent {
   );
   protected readonly listTitle = computed(() => {
     const page = this.page();
-    if (!page.isPhone()) return this.texts.get(page.selectedProductGroupName());
+    if (!page.isPhone() || page.failure()) return this.texts.get(page.selectedProductGroupName());
     return page.isLoading() ? "" : page.drawerTitle();
   });
   protected readonly detailTitle = computed(() => {
-    const isEmpty = this.page().isPhone() && !this.page().productGpsList().length;
+    const page = this.page();
+    const isEmpty = page.isPhone() && !page.failure() && !page.productGpsList().length;
     return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
   });
 
