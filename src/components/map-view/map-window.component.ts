@@ -43,7 +43,8 @@ export class MapWindowComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
-    const overlay = new Overlay({ positioning: "bottom-center" });
+    // The newest window lies above the others.
+    const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
     const destroyed = inject(DestroyRef);
     destroyed.onDestroy(() => view.map.removeOverlay(overlay));

@@ -4,7 +4,10 @@ import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** How one marker looks. */
-export type MarkerLook = Pick<Thing, "picture" | "turn" | "name" | "spots">;
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots">;
+
+/** How several markers look as one. */
+export type GroupLook = Pick<Thing, "picture" | "figure">;
 
 /** How markers that stand close together show as one. */
 export interface Clustering {
@@ -21,7 +24,7 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   clustering?: Clustering;
   chosen?: T;
   look: (marker: T) => MarkerLook = () => ({});
-  lookOfGroup: (members: readonly T[]) => Pick<Thing, "picture" | "figure"> = () => ({});
+  lookOfGroup: (members: readonly T[]) => GroupLook = () => ({});
   press: (marker: T) => void = () => undefined;
   pressGroup: (members: readonly T[]) => void = () => undefined;
 
