@@ -82,11 +82,6 @@ export class ZepChartComponent {
   readonly #times = computed(() => timesOf(this.options()));
   readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
   protected readonly isEmpty = computed(() => !(this.isOverTime() ? this.#times() : this.entries()).length);
-  /** A whole without any share has nothing to draw beside its names. */
-  protected readonly hasSlices = computed(() => {
-    const isWhole = ["pie", "donut"].includes(this.options().kind) && !this.isEmpty();
-    return !isWhole || this.entries().some(({ value }) => value! > 0);
-  });
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
   protected readonly hasLegend = computed(() => {
     const isOnDrawing = this.options().kind === "heatmap" || this.ringNames();
