@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   DestroyRef,
   effect,
@@ -47,17 +48,25 @@ export class MapWindowComponent {
     // The newest window lies above the others.
     const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
-    inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
+    const destroyed = inject(DestroyRef);
+    destroyed.onDestroy(() => view.map.removeOverlay(overlay));
     effect(() => {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
+    // What it says may need more room later on, and drawers may come to cover an edge of the map.
+    const growth = new ResizeObserver(() => view.makeRoomFor(this.window().nativeElement));
+    destroyed.onDestroy(() => growth.disconnect());
     // The map takes the window into its own elements. Only what is inside this one may go there: the next window is put
     // beside this one.
     afterNextRender(() => {
       const element = this.window().nativeElement;
       overlay.setElement(element);
-      view.makeRoomFor(element);
+      growth.observe(element);
+    });
+    afterRenderEffect(() => {
+      view.padding();
+      view.makeRoomFor(this.window().nativeElement);
     });
   }
 }

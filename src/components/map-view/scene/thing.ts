@@ -15,8 +15,6 @@ export interface Thing {
   readonly x: number;
   readonly y: number;
   readonly picture?: Picture;
-  /** Clockwise, in degrees, around the picture's foot. */
-  readonly turn?: number;
   readonly name?: Name;
   /** Where the name may stand; the first free spot counts. */
   readonly spots?: readonly Spot[];
