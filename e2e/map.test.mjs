@@ -136,17 +136,22 @@ test("vehicles at one and the same place can each be pressed on", async (t) => {
     names.map((name, index) => vehicle(index + 1, name, [39, 34])),
   );
   const map = await page.locator("zep-map-view").boundingBox();
-  const press = async (right, down) => {
-    await page.mouse.click(map.x + map.width / 2 + right, map.y + map.height / 2 + down);
-    await page.waitForTimeout(500);
+  const press = async (x, y) => {
+    await page.mouse.click(x, y);
+    await page.waitForTimeout(600);
   };
-  // The group, which the view leaves room above; then each symbol where it stands around their place.
-  await press(0, 20);
-  await press(-33, -33);
-  await page.getByRole("dialog", { name: names[0] }).waitFor();
-  await press(33, -55);
-  await page.getByRole("dialog", { name: names[1] }).waitFor();
-  await press(-33, 11);
+  // The group, above which the view leaves room; then the first symbol.
+  const [x, y] = [map.x + map.width / 2, map.y + map.height / 2];
+  await press(x, y + 20);
+  await press(x - 33, y - 33);
+  // The others stand beside and below it. The window's point shows where it is.
+  for (const [index, right, down] of [
+    [0, 66, 0],
+    [1, -66, 66],
+  ]) {
+    const window = await page.getByRole("dialog", { name: names[index] }).boundingBox();
+    await press(window.x + window.width / 2 + right, window.y + window.height + 34 + down);
+  }
   await page.getByRole("dialog", { name: names[2] }).waitFor();
 });
 
