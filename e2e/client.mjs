@@ -1,5 +1,6 @@
 import assert from "node:assert/strict";
 import { after } from "node:test";
+import { fileURLToPath } from "node:url";
 
 import { addSeconds, format } from "date-fns";
 import { jwtDecode } from "jwt-decode";
@@ -9,12 +10,19 @@ import { serveSite } from "../sandbox/site.ts";
 import { startSandbox } from "../sandbox/start.ts";
 import { findChromium } from "../scripts/setup/chromium.mjs";
 
-/** The built client with its stand-in back ends, in a real browser. */
+/**
+ * The built client with its stand-in back ends, in a real browser. At `/stage.html?of=…` stands a widget of `e2e/stage`
+ * that no page of the client shows yet.
+ */
 
 export const desk = { width: 1440, height: 900 };
 export const phone = { width: 390, height: 844 };
 
-export const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
+const folders = ["../dist", "../.angular/stage"].map((folder) => fileURLToPath(new URL(folder, import.meta.url)));
+export const { sandbox, address } = await startSandbox({
+  vehicles: 50,
+  site: (request, response) => serveSite(request, response, folders),
+});
 const browser = await chromium.launch({ executablePath: findChromium() });
 after(async () => {
   await browser.close();

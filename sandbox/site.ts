@@ -73,12 +73,19 @@ const mediaTypes: Record<string, string> = {
 };
 const compressible = /^text|json$|xml$/;
 
-const folder = fileURLToPath(new URL("../dist", import.meta.url));
+const built = fileURLToPath(new URL("../dist", import.meta.url));
 /** The build names these files after their content, so they never change. */
 const hashed = /-[A-Z0-9]{8}\.\w+$/;
 
-/** Answers everything that no service answers: the client's files, its settings, and its start page for its routes. */
-export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
+/**
+ * Answers everything that no service answers: the client's files, its settings, and its start page for its routes. Files
+ * may also lie in other folders, which are searched in turn.
+ */
+export async function serveSite(
+  request: IncomingMessage,
+  response: ServerResponse,
+  folders: readonly string[] = [built],
+): Promise<void> {
   if (request.method !== "GET" && request.method !== "HEAD") {
     response.writeHead(405, { Allow: "GET, HEAD" }).end();
     return;
@@ -89,7 +96,7 @@ export async function serveSite(request: IncomingMessage, response: ServerRespon
     response.end(JSON.stringify(settings, null, 2));
     return;
   }
-  const file = await findFile(path);
+  const file = await findFile(path, folders);
   if (!file) {
     const missing = extname(path) in mediaTypes ? "No such file." : 'The client is not built yet: run "npm run build".';
     response.writeHead(404, { ...commonHeaders, "Content-Type": mediaTypes[".txt"] }).end(missing);
@@ -126,12 +133,15 @@ interface File {
 }
 
 /** The file at an address, or the start page where the address is one of the client's routes. */
-async function findFile(path: string): Promise<File | undefined> {
-  const file = await fileAt(path);
-  return file ?? (extname(path) in mediaTypes ? undefined : fileAt("/index.html"));
+async function findFile(path: string, folders: readonly string[]): Promise<File | undefined> {
+  for (const folder of folders) {
+    const file = await fileAt(path, folder);
+    if (file) return file;
+  }
+  return extname(path) in mediaTypes ? undefined : fileAt("/index.html", folders[0]);
 }
 
-async function fileAt(path: string): Promise<File | undefined> {
+async function fileAt(path: string, folder: string): Promise<File | undefined> {
   try {
     const name = resolve(folder, "." + decodeURIComponent(path));
     const found = await stat(name);

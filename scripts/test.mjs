@@ -3,7 +3,7 @@ import { relative } from "node:path";
 
 import { Advice, node, project, run } from "./setup/child.mjs";
 import { installChromium } from "./setup/chromium.mjs";
-import { buildClient, ng } from "./setup/client.mjs";
+import { buildClient, buildStage, ng } from "./setup/client.mjs";
 import { installPackages } from "./setup/packages.mjs";
 
 const reports = `${project}.angular/test-reports`;
@@ -61,6 +61,7 @@ async function unitTests(files) {
 
 async function browserTests(files) {
   await buildClient();
+  await buildStage();
   await installChromium();
   const which = files.length ? files : ["e2e/**/*.test.mjs"];
   const { code, output } = await run(node, ["--test", ...which], { stdio: ["inherit", "pipe", "inherit"], echo: true });

@@ -193,6 +193,13 @@ export const ownTexts = {
   stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
   directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
   follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  period: { tr: "Dönem", en: "Period", es: "Período" },
+  playback: { tr: "Oynatma", en: "Playback", es: "Reproducción" },
+  play: { tr: "Oynat", en: "Play", es: "Reproducir" },
+  pause: { tr: "Duraklat", en: "Pause", es: "Pausar" },
+  toStart: { tr: "Başa dön", en: "Back to the start", es: "Volver al inicio" },
+  trackPoints: { tr: "Noktaları göster", en: "Show the points", es: "Mostrar los puntos" },
+  trackLine: { tr: "Çizgiyi göster", en: "Show the line", es: "Mostrar la línea" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

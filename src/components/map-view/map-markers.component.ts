@@ -2,7 +2,7 @@ import { Component, DestroyRef, effect, inject, input, output } from "@angular/c
 
 import type { Position } from "~/models/position";
 import { MapViewComponent } from "./map-view.component";
-import { type Clustering, MarkerGroup, type MarkerLook } from "./scene/marker-group";
+import { type Clustering, type GroupLook, MarkerGroup, type MarkerLook } from "./scene/marker-group";
 import { groupLook } from "./scene/group-look";
 
 /** Markers of one kind. A press on several that show as one zooms to them. */
@@ -14,6 +14,8 @@ export class MapMarkersComponent<T extends Position> {
   readonly clustering = input<Clustering>();
   /** The working state of a marker, which the dial of several shares out; none where markers have no state. */
   readonly state = input<(marker: T) => number | null>();
+  /** How several that stand close together look as one, in place of the dial. */
+  readonly groupLook = input<(members: readonly T[]) => GroupLook>();
   readonly chosen = input<T>();
   /** Higher ones are drawn above. */
   readonly rank = input(10);
@@ -34,7 +36,7 @@ export class MapMarkersComponent<T extends Position> {
     effect(() => {
       group.rank = this.rank();
       group.look = this.look();
-      group.lookOfGroup = groupLook(this.state());
+      group.lookOfGroup = this.groupLook() ?? groupLook(this.state());
       group.chosen = this.chosen();
       view.scene.change();
     });

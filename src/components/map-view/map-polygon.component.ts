@@ -1,10 +1,12 @@
 import { Component, DestroyRef, effect, inject, input, output } from "@angular/core";
 import Feature from "ol/Feature.js";
+import MultiPoint from "ol/geom/MultiPoint.js";
 import Polygon from "ol/geom/Polygon.js";
 import Modify from "ol/interaction/Modify.js";
 import VectorLayer from "ol/layer/Vector.js";
 import type MapBrowserEvent from "ol/MapBrowserEvent.js";
 import VectorSource from "ol/source/Vector.js";
+import CircleStyle from "ol/style/Circle.js";
 import Fill from "ol/style/Fill.js";
 import Stroke from "ol/style/Stroke.js";
 import Style from "ol/style/Style.js";
@@ -22,39 +24,57 @@ export class MapPolygonComponent {
   readonly outline = input("#5d1414");
   /** Somebody has pressed on it, perhaps to drag a corner. */
   readonly pressed = output();
+  /** A press that moved nothing and met no marker. */
+  readonly clicked = output();
 
   readonly #polygon = new Polygon([[]]);
 
   constructor() {
-    const { map } = inject(MapViewComponent);
+    const { map, scene } = inject(MapViewComponent);
     const source = new VectorSource({ features: [new Feature(this.#polygon)] });
     const layer = new VectorLayer({ source, zIndex: 15, updateWhileInteracting: true, updateWhileAnimating: true });
     const corners = new Modify({ source });
-    const press = ({ pixel }: MapBrowserEvent) => {
-      const hits = map.getFeaturesAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: 8 });
-      if (hits.length) this.pressed.emit();
+    const isOnArea = ({ pixel }: MapBrowserEvent) =>
+      map.hasFeatureAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: 8 });
+    const press = (event: MapBrowserEvent) => {
+      if (isOnArea(event)) this.pressed.emit();
+    };
+    const click = (event: MapBrowserEvent) => {
+      const [x, y] = event.coordinate;
+      if (!scene.thingAt(x, y, 0) && isOnArea(event)) this.clicked.emit();
     };
     map.addLayer(layer);
     map.addInteraction(corners);
     map.on("pointerdown" as "click", press);
+    map.on("click", click);
     inject(DestroyRef).onDestroy(() => {
       map.un("pointerdown" as "click", press);
+      map.un("click", click);
       map.removeInteraction(corners);
       map.removeLayer(layer);
       layer.dispose();
     });
-    effect(() => this.#polygon.setCoordinates([this.path().map(toPoint)]));
+    effect(() => {
+      const corners = this.path().map(toPoint);
+      // Only an outline that ends where it began can be changed on all its sides.
+      this.#polygon.setCoordinates([[...corners, ...corners.slice(0, 1)]]);
+    });
     effect(() => corners.setActive(this.isEditable()));
     effect(() => {
       const fill = new Fill({ color: `color-mix(in srgb, ${this.color()} 25%, transparent)` });
-      layer.setStyle(new Style({ fill, stroke: new Stroke({ color: this.outline(), width: 2 }) }));
+      const stroke = new Stroke({ color: this.outline(), width: 2 });
+      const area = new Style({ fill, stroke });
+      // What can be dragged is seen.
+      const handles = new Style({
+        image: new CircleStyle({ radius: 5, fill: new Fill({ color: "#ffffff" }), stroke }),
+        geometry: () => new MultiPoint(this.#polygon.getCoordinates()[0]),
+      });
+      layer.setStyle(this.isEditable() ? [area, handles] : area);
     });
   }
 
   /** The outline as it stands now, with dragged corners; the first isn't repeated at the end. */
   currentPath(): Position[] {
-    const [ring] = this.#polygon.getCoordinates();
-    const isClosed = ring.length > 1 && ring[0].every((part, axis) => part === ring.at(-1)![axis]);
-    return (isClosed ? ring.slice(0, -1) : ring).map(toPosition);
+    return this.#polygon.getCoordinates()[0].slice(0, -1).map(toPosition);
   }
 }

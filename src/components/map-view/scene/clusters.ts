@@ -7,31 +7,25 @@ export type Groups = readonly (readonly number[])[];
  */
 export function gather(xs: Float64Array, ys: Float64Array, reach: number, smallest: number): Groups {
   const groups: number[][] = [];
-  // Groups by the cell that they stand in; whatever is in reach stands in one of nine cells.
-  const cells = new Map<number, number[]>();
+  const cells = new Cells(xs.length);
   for (let index = 0; index < xs.length; index++) {
     const [x, y] = [xs[index], ys[index]];
     const [column, row] = [Math.floor(x / reach), Math.floor(y / reach)];
     let nearest = -1;
     let least = Infinity;
+    // Whatever is in reach stands in one of nine cells.
     for (let cellColumn = column - 1; cellColumn <= column + 1; cellColumn++)
-      for (let cellRow = row - 1; cellRow <= row + 1; cellRow++) {
-        const inCell = cells.get(cellKey(cellColumn, cellRow));
-        if (!inCell) continue;
-        for (const group of inCell) {
+      for (let cellRow = row - 1; cellRow <= row + 1; cellRow++)
+        for (let group = cells.first(cellColumn, cellRow); group >= 0; group = cells.next(group)) {
           const [first] = groups[group];
           const distance = Math.max(Math.abs(xs[first] - x), Math.abs(ys[first] - y));
           if (distance <= reach && distance < least) [nearest, least] = [group, distance];
         }
-      }
     if (nearest >= 0) {
       groups[nearest].push(index);
       continue;
     }
-    const key = cellKey(column, row);
-    const inCell = cells.get(key);
-    if (inCell) inCell.push(groups.length);
-    else cells.set(key, [groups.length]);
+    cells.add(column, row, groups.length);
     groups.push([index]);
   }
   return groups.some(({ length }) => length > 1 && length < smallest)
@@ -39,6 +33,31 @@ export function gather(xs: Float64Array, ys: Float64Array, reach: number, smalle
     : groups;
 }
 
-function cellKey(column: number, row: number): number {
-  return column * 0x2000000 + row;
+/** Groups by the cell that they stand in. Cells that fall into the same slot share their groups, which costs only time. */
+class Cells {
+  readonly #slots: Int32Array;
+  readonly #next: Int32Array;
+
+  constructor(groups: number) {
+    this.#slots = new Int32Array(2 ** Math.ceil(Math.log2(2 * groups + 2))).fill(-1);
+    this.#next = new Int32Array(groups);
+  }
+
+  first(column: number, row: number): number {
+    return this.#slots[this.#slot(column, row)];
+  }
+
+  next(group: number): number {
+    return this.#next[group];
+  }
+
+  add(column: number, row: number, group: number): void {
+    const slot = this.#slot(column, row);
+    this.#next[group] = this.#slots[slot];
+    this.#slots[slot] = group;
+  }
+
+  #slot(column: number, row: number): number {
+    return (Math.imul(column, 73_856_093) ^ Math.imul(row, 19_349_663)) & (this.#slots.length - 1);
+  }
 }

@@ -6,6 +6,9 @@ import type { Area, Thing, ThingGroup } from "./thing";
 /** How one marker looks. */
 export type MarkerLook = Pick<Thing, "picture" | "turn" | "name" | "spots">;
 
+/** How several markers look as one. */
+export type GroupLook = Pick<Thing, "picture" | "figure">;
+
 /** How markers that stand close together show as one. */
 export interface Clustering {
   /** How many it takes at least. */
@@ -21,7 +24,7 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   clustering?: Clustering;
   chosen?: T;
   look: (marker: T) => MarkerLook = () => ({});
-  lookOfGroup: (members: readonly T[]) => Pick<Thing, "picture" | "figure"> = () => ({});
+  lookOfGroup: (members: readonly T[]) => GroupLook = () => ({});
   press: (marker: T) => void = () => undefined;
   pressGroup: (members: readonly T[]) => void = () => undefined;
 

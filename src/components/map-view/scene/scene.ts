@@ -1,6 +1,7 @@
 import Layer from "ol/layer/Layer.js";
 import type { FrameState } from "ol/Map.js";
 
+import { FrameCanvas } from "./frame-canvas";
 import { layOut, type Placed } from "./layout";
 import { Names } from "./names";
 import { themeColor } from "./colors";
@@ -16,8 +17,8 @@ const MARGIN = 0.3;
  */
 export class Scene {
   readonly layer = new Layer({ render: (frame) => this.#draw(frame), zIndex: 100 });
-  readonly #canvas = document.createElement("canvas");
-  readonly #context = this.#canvas.getContext("2d")!;
+  readonly #canvas = new FrameCanvas();
+  readonly #context = this.#canvas.context;
   readonly #names = new Names();
   readonly #groups = new Set<ThingGroup>();
   #placed: readonly Placed[] = [];
@@ -26,8 +27,7 @@ export class Scene {
   #resolution = 0;
 
   constructor() {
-    this.#canvas.style.position = "absolute";
-    this.#canvas.className = "scene";
+    this.#canvas.element.className = "scene";
   }
 
   add(group: ThingGroup): void {
@@ -65,7 +65,8 @@ export class Scene {
     });
   }
 
-  #draw({ size, pixelRatio, viewState, viewHints }: FrameState): HTMLElement {
+  #draw(frame: FrameState): HTMLElement {
+    const { size, pixelRatio, viewState, viewHints } = frame;
     const [width, height] = size;
     const { center, resolution } = viewState;
     const [halfWidth, halfHeight] = [(width / 2) * resolution, (height / 2) * resolution];
@@ -75,13 +76,8 @@ export class Scene {
     const isOtherScale = resolution !== this.#resolution && (!isMoving || !isNear(resolution, this.#resolution));
     if (!this.#area || isOtherScale || !contains(this.#area, view)) this.#layOut(view, resolution);
 
-    const canvas = this.#canvas;
-    const [canvasWidth, canvasHeight] = [Math.round(width * pixelRatio), Math.round(height * pixelRatio)];
-    if (canvas.width !== canvasWidth || canvas.height !== canvasHeight) {
-      [canvas.width, canvas.height] = [canvasWidth, canvasHeight];
-      [canvas.style.width, canvas.style.height] = [`${width}px`, `${height}px`];
-    } else this.#context.clearRect(0, 0, canvasWidth, canvasHeight);
-
+    this.#canvas.begin(frame);
+    const { width: canvasWidth, height: canvasHeight } = this.#canvas.element;
     const context = this.#context;
     for (const thing of this.#placed) {
       // On whole pixels of the screen, or pictures would blur.
@@ -102,7 +98,7 @@ export class Scene {
       if (thing.figure) this.#copy(this.#names.picture(thing.figure), x, y - 8 * pixelRatio, pixelRatio);
       if (thing.isChosen) this.#frame(thing, x, y, pixelRatio);
     }
-    return canvas;
+    return this.#canvas.element;
   }
 
   #copy({ image, width, height, foot }: Picture, x: number, y: number, density: number): void {

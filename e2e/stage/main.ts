@@ -1,0 +1,19 @@
+import { mergeApplicationConfig } from "@angular/core";
+import { bootstrapApplication } from "@angular/platform-browser";
+import { ROUTES, type Routes } from "@angular/router";
+
+import { AppComponent } from "~/app/app";
+import { appConfig } from "~/app/app.config";
+import { StagePage } from "./stage.page";
+
+/**
+ * The client as it is, with one page more: `/stage.html?of=track` shows the widget that `shows.ts` has under that name.
+ * Only browser tests build it.
+ */
+const routes: Routes = [{ path: "stage.html", component: StagePage }];
+const stage = { providers: [{ provide: ROUTES, multi: true, useValue: routes }] };
+
+// Before the client's own routes, the last of which takes every address.
+bootstrapApplication(AppComponent, mergeApplicationConfig(stage, appConfig)).catch((error: unknown) =>
+  console.error(error),
+);

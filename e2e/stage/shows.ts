@@ -1,0 +1,11 @@
+import type { Type } from "@angular/core";
+
+/**
+ * What the stage can show, by the name in its address: a component that mounts a widget with sample data, in a file of
+ * its own beside this one.
+ */
+export const shows: Record<string, () => Promise<Type<unknown>>> = {
+  area: () => import("./area").then((m) => m.AreaShow),
+  breach: () => import("./breach").then((m) => m.BreachShow),
+  track: () => import("./track").then((m) => m.TrackShow),
+};

@@ -1,0 +1,152 @@
+import { Component, computed, inject, input, linkedSignal, output, signal, viewChild } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { type MapPoint, type PlacedPoint, placedPoints } from "~/components/map-point/map-point";
+import { PointWindowComponent } from "~/components/map-point/point-window.component";
+import { MapLineComponent } from "~/components/map-view/map-line.component";
+import { MapMarkersComponent } from "~/components/map-view/map-markers.component";
+import { MapPolygonComponent } from "~/components/map-view/map-polygon.component";
+import type { MapEntry } from "~/components/map-view/map-types";
+import { MapViewComponent } from "~/components/map-view/map-view.component";
+import { MapWindowComponent } from "~/components/map-view/map-window.component";
+import type { Clustering, MarkerLook } from "~/components/map-view/scene/marker-group";
+import { TypePictures } from "~/components/vehicle-markers/type-pictures";
+import { WaitingDialComponent } from "~/components/waiting-dial/waiting-dial.component";
+import type { Position } from "~/models/position";
+import { Texts } from "~/providers/texts";
+import { numberedDot } from "./dots";
+import { cleanedTrack } from "./track-cleaning";
+
+/** What a screen's record has to do with places: its points, a track, and an area whose corners can be moved. */
+@Component({
+  selector: "zep-info-map",
+  imports: [
+    MapLineComponent,
+    MapMarkersComponent,
+    MapPolygonComponent,
+    MapViewComponent,
+    MapWindowComponent,
+    MatButton,
+    MatIcon,
+    PointWindowComponent,
+    WaitingDialComponent,
+  ],
+  templateUrl: "./zep-map.component.html",
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 100%;
+    }
+
+    zep-map-view {
+      height: 100%;
+    }
+
+    .area {
+      padding-right: 24px;
+      font: var(--mat-sys-title-small);
+      white-space: nowrap;
+    }
+
+    .edit {
+      position: absolute;
+      top: 12px;
+      right: 12px;
+      z-index: 1;
+    }
+  `,
+})
+export class ZepMapComponent {
+  /** The points that get markers. */
+  readonly data = input<readonly MapPoint[]>([]);
+  /** A track, drawn as a line alone. */
+  readonly dataLine = input<readonly MapPoint[]>([]);
+  /** Leaves out points that tell nothing of the way. */
+  readonly isOptimized = input(true);
+  readonly isPoint = input(true);
+  /** The points have names and symbols of their own, in place of numbers and dots. */
+  readonly isLabelName = input(false);
+  /** The corners of an area in their order. */
+  readonly geofenceLines = input<readonly Position[]>([]);
+  readonly isPolygonEditable = input(true);
+  /** Moved corners can be sent back to the screen. */
+  readonly isPolygonUpdateable = input(false);
+  /** How large the area is, in decares. */
+  readonly calculatedPolygonArea = input<number>();
+  readonly zoom = input<number>();
+  /** The first entry says what lies under the map. */
+  readonly maps = input<readonly MapEntry[]>();
+  readonly isLoading = input<boolean>();
+  /** The rings of the area as they are now; the first one is its outline. */
+  readonly polygonChanged = output<Position[][]>();
+
+  protected readonly texts = inject(Texts);
+  readonly #pictures = inject(TypePictures);
+  protected readonly clustering: Clustering = { smallest: 10, reach: 40 };
+
+  protected readonly points = computed(() =>
+    this.#prepared(this.data()).map((placed, place): PlacedPoint => ({ ...placed, place })),
+  );
+  protected readonly line = computed(() => this.#prepared(this.dataLine()));
+  protected readonly vertices = computed(() => {
+    // Whatever changes of the data, the area stands again as the screen has it.
+    this.points();
+    this.line();
+    return this.geofenceLines().filter(({ Latitude, Longitude }) => Latitude && Longitude);
+  });
+  protected readonly center = computed(() => this.vertices()[0] ?? this.points()[0] ?? this.line()[0], {
+    equal: (one, other) => one?.Latitude === other?.Latitude && one?.Longitude === other?.Longitude,
+  });
+
+  protected readonly look = computed((): ((placed: PlacedPoint) => MarkerLook) => {
+    const { length } = this.points();
+    if (!this.isLabelName()) return ({ place }) => ({ picture: numberedDot(place, length) });
+    this.#pictures.loaded();
+    return ({ point: { label, iconUrl } }) => ({
+      picture: this.#pictures.get(iconUrl ?? {}),
+      name: typeof label === "string" ? { text: label } : label,
+    });
+  });
+  /** Each point has a window of its own. */
+  protected readonly opened = linkedSignal<readonly PlacedPoint[], readonly PlacedPoint[]>({
+    source: this.points,
+    computation: () => [],
+  });
+
+  protected readonly polygon = viewChild(MapPolygonComponent);
+  protected readonly isPolygonChanged = signal(false);
+  protected readonly isAreaOpen = signal(true);
+  /** A window can find room only on a map that stands. */
+  protected readonly isMapReady = signal(false);
+  protected readonly areaCenter = computed(() => {
+    const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+    return {
+      Latitude: middle(this.vertices().map(({ Latitude }) => Latitude)),
+      Longitude: middle(this.vertices().map(({ Longitude }) => Longitude)),
+    };
+  });
+  protected readonly areaText = computed(
+    () => `${this.calculatedPolygonArea()?.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`,
+  );
+
+  protected open(placed: PlacedPoint): void {
+    this.opened.update((opened) => (opened.includes(placed) ? opened : [...opened, placed]));
+  }
+
+  protected close(placed: PlacedPoint): void {
+    this.opened.update((opened) => opened.filter((other) => other !== placed));
+  }
+
+  protected sendPolygon(): void {
+    const polygon = this.polygon();
+    if (polygon) this.polygonChanged.emit([polygon.currentPath()]);
+    this.isPolygonChanged.set(false);
+  }
+
+  #prepared(points: readonly MapPoint[]): readonly PlacedPoint[] {
+    const placed = placedPoints(points);
+    return this.isOptimized() ? cleanedTrack(placed) : placed;
+  }
+}
