@@ -1,6 +1,7 @@
 import { BarChart, HeatmapChart, LineChart, PieChart } from "echarts/charts";
 import { DataZoomInsideComponent, GridComponent, VisualMapContinuousComponent } from "echarts/components";
 import { init, use } from "echarts/core";
+import { LabelLayout } from "echarts/features";
 import { CanvasRenderer } from "echarts/renderers";
 
 import type { ChartOptions } from "~/models/chart";
@@ -15,6 +16,7 @@ use([
   DataZoomInsideComponent,
   GridComponent,
   HeatmapChart,
+  LabelLayout,
   LineChart,
   PieChart,
   VisualMapContinuousComponent,
@@ -69,6 +71,14 @@ export class Drawing {
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
     this.#chart.dispatchAction({ type: "dataZoom", ...part });
+  }
+
+  /** Moves the line at the pointer to a place along the time axis, or takes it away; gives its pixels from the left. */
+  point(at?: number): number {
+    const x = at === undefined ? -1 : this.#chart.convertToPixel({ xAxisIndex: 0 }, at);
+    const currTrigger = at === undefined ? "leave" : undefined;
+    this.#chart.dispatchAction({ type: "updateAxisPointer", currTrigger, x, y: this.#chart.getHeight() / 2 });
+    return x;
   }
 
   /** Shows what lies between two places, in pixels from the left, or all again. */
