@@ -11,6 +11,14 @@ const labelColor = "#57616a";
 /** Values that would cover each other help nobody. */
 const MAX_VALUE_LABELS = 24;
 
+/** One finger scrolls the page, which the library would else prevent. */
+const zoomWithFingers = {
+  type: "inside",
+  zoomOnMouseWheel: "ctrl",
+  moveOnMouseMove: false,
+  preventDefaultMouseMove: false,
+};
+
 /** Values over time. */
 export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size) {
   const times = hasSteps(options) ? timesOf(options) : undefined;
@@ -20,7 +28,7 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
     grid: { left: 4, right, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
     xAxis: xAxis(options, times),
     yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, size),
-    dataZoom: options.zoom ? [{ type: "inside", zoomOnMouseWheel: "ctrl", moveOnMouseMove: false }] : [],
+    dataZoom: options.zoom ? [zoomWithFingers] : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
     series: seriesOf(options).map((_, index) => drawn(options, entries, index, times)),
   };

@@ -203,7 +203,7 @@ export class ZepChartComponent {
 
   /** The arrow keys tell the values that others find with the pointer. */
   protected press(event: KeyboardEvent): void {
-    const [step, last, drawing] = [this.step(), this.lastStep(), this.#drawing()];
+    const [step, last] = [this.step(), this.lastStep()];
     const stride = Math.ceil(last / MAX_STEPS);
     const steps: Partial<Record<string, number>> = {
       ArrowLeft: (step ?? last + stride) - stride,
@@ -212,11 +212,12 @@ export class ZepChartComponent {
       End: last,
     };
     const next = steps[event.key];
-    if (next === undefined || !drawing) return;
+    if (next === undefined) return;
     event.preventDefault();
     const reached = Math.min(last, Math.max(0, next));
     const at = hasSteps(this.options()) ? reached : this.#times()[reached];
-    this.pointer.set({ x: Math.min(this.size().width, Math.max(0, drawing.point(at))), y: 0 });
+    const x = this.#drawing()?.point(at) ?? 0;
+    this.pointer.set({ x: Math.min(this.size().width, Math.max(0, x)), y: 0 });
     this.#pointed.set({ x: at });
   }
 
