@@ -27,12 +27,12 @@ const settings: Environment = {
 /** Lets the client load pictures from and talk to the hosts that its settings name, and no others. */
 function contentPolicy({ tiles, ...services }: Environment): string {
   const { systemUrl, historyUrl, authUrl, eventUrl, addressUrl, directionsUrl } = services;
-  const connections = hosts([systemUrl, historyUrl, authUrl, eventUrl, addressUrl, directionsUrl]);
-  const pictures = hosts(Object.values(tiles).map(({ url }) => url));
+  const tileUrls = Object.values(tiles).map(({ url }) => url);
+  const connections = hosts([systemUrl, historyUrl, authUrl, eventUrl, addressUrl, directionsUrl, ...tileUrls]);
   return [
     `default-src 'self'`,
     ["connect-src", `'self'`, ...connections].join(" "),
-    ["img-src", `'self'`, "data:", "blob:", ...pictures].join(" "),
+    `img-src 'self' data: blob:`,
     // Angular puts the styles of its components into the page while it runs.
     `style-src 'self' 'unsafe-inline'`,
     `object-src 'none'`,

@@ -27,6 +27,16 @@ export default async function bench() {
   report("  new rows among 100,000 after a press", list.presses, 300);
   report("  longest task while working in it", [list.longestTask], 50);
 
+  const { workOnMap } = await import("./bench/map.mjs");
+  for (const vehicles of [300, 10_000, 50_000]) {
+    const map = await workOnMap(vehicles);
+    report(`Live map, ${vehicles.toLocaleString("en")} vehicles: first picture`, [map.first], 700);
+    report("  a frame while it is dragged", map.frames, 17);
+    report("  longest task meanwhile", [map.longestTask], 50);
+    report("  memory", [map.memory / 1e6], undefined, "MB");
+    if (map.growth !== undefined) report("  more memory after 500 vehicles were opened", [map.growth * 100], 10, "%");
+  }
+
   const small = await startSandbox(300);
   report("Sandbox with 300 vehicles: start", [small.time], 2000);
   small.stop();

@@ -9,7 +9,7 @@ import { longestTaskOf, signIn, watchTasks } from "./visit.mjs";
  * Opens the live map without a graphics card and drags it. Gives the milliseconds from the arrival of the positions to the
  * first complete picture, those of each frame of the drag, the longest task while it lasts, and the page's memory in bytes.
  */
-export async function dragMap(vehicles) {
+export async function workOnMap(vehicles) {
   const { sandbox, address } = await startSandbox({ vehicles, site: serveSite });
   const browser = await chromium.launch({ executablePath: findChromium(), args: ["--disable-gpu"] });
   const storageState = await signIn(browser, address);
@@ -36,7 +36,7 @@ export async function dragMap(vehicles) {
   const frames = await drag(page);
   const longestTask = await longestTaskOf(page);
   const memory = await memoryOf(context, page);
-  const growth = vehicles <= 300 ? await openAndClose(context, page, memory) : undefined;
+  const growth = vehicles <= 300 ? await openAndClose(context, page) : undefined;
   await browser.close();
   await sandbox.close();
   return { first, frames, longestTask, memory, growth };
@@ -73,21 +73,25 @@ async function memoryOf(context, page) {
   return usedSize;
 }
 
-/** How much the memory has grown, as a share of what it was, after 500 vehicles were opened one after the other. */
-async function openAndClose(context, page, before) {
-  await page.evaluate(async () => {
-    const wait = (time) => new Promise((resolve) => setTimeout(resolve, time));
-    document.querySelector(".leftButton").click();
-    document.querySelector(".rightButton").click();
-    await wait(500);
-    for (let times = 0; times < 500; times++) {
-      const rows = document.querySelectorAll("app-zep-drawer .row");
-      rows[times % rows.length].click();
-      await wait(20);
-    }
-    document.querySelector(".leftButton").click();
-    document.querySelector(".rightButton").click();
-    await wait(2000);
-  });
+/** How much the memory has grown, as a share of what it was, while 500 vehicles were opened one after the other. */
+async function openAndClose(context, page) {
+  const open = (times) =>
+    page.evaluate(async (count) => {
+      const wait = (time) => new Promise((resolve) => setTimeout(resolve, time));
+      const drawers = document.querySelectorAll(".handle");
+      drawers.forEach((handle) => handle.click());
+      await wait(500);
+      for (let turn = 0; turn < count; turn++) {
+        const rows = document.querySelectorAll("app-zep-drawer .row");
+        rows[turn % rows.length].click();
+        await wait(50);
+      }
+      drawers.forEach((handle) => handle.click());
+      await wait(2000);
+    }, times);
+  // The first ones load code, which the browser compiles better and better: that is no leak.
+  await open(200);
+  const before = await memoryOf(context, page);
+  await open(500);
   return (await memoryOf(context, page)) / before - 1;
 }

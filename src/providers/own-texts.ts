@@ -191,8 +191,6 @@ export const ownTexts = {
   },
   running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
   stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
-  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
-  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
   period: { tr: "Dönem", en: "Period", es: "Período" },
   playback: { tr: "Oynatma", en: "Playback", es: "Reproducción" },
   play: { tr: "Oynat", en: "Play", es: "Reproducir" },
@@ -200,6 +198,8 @@ export const ownTexts = {
   toStart: { tr: "Başa dön", en: "Back to the start", es: "Volver al inicio" },
   trackPoints: { tr: "Noktaları göster", en: "Show the points", es: "Mostrar los puntos" },
   trackLine: { tr: "Çizgiyi göster", en: "Show the line", es: "Mostrar la línea" },
+  directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
+  follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

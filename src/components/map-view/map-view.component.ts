@@ -35,7 +35,18 @@ const CLOSEST = 20;
   selector: "zep-map-view",
   template: `
     <div class="map" #target tabindex="0" role="application" [attr.aria-label]="texts.get('LCOD_LBL_MAP')"></div>
-    <p class="attribution">{{ base.attribution() }}</p>
+    @if (base.scale(); as scale) {
+      <p
+        class="scale"
+        aria-hidden="true"
+        [style.left.px]="padding()[3] + 8"
+        [style.bottom.px]="padding()[2] + 4"
+        [style.width.px]="scale.width"
+      >
+        {{ scale.text }}
+      </p>
+    }
+    <p class="attribution" [style.right.px]="padding()[1]" [style.bottom.px]="padding()[2]">{{ base.attribution() }}</p>
     <ng-content />
   `,
   styleUrl: "./map-view.component.scss",
@@ -71,7 +82,7 @@ export class MapViewComponent {
     controls: [],
     interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
   });
-  protected readonly base = new BaseMap(this.map, this.scene);
+  protected readonly base = new BaseMap(this.map.getLayers(), this.scene);
   /** Whether presses belong to somebody else, such as the drawing of an area. */
   isDrawing = false;
 

@@ -33,6 +33,7 @@ export class MapWindowComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
+    // The newest window lies above the others.
     const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
     inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
@@ -40,8 +41,8 @@ export class MapWindowComponent {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
+    // Not before it stands in the page, or it would be taken out of the map's hands again.
     afterNextRender(() => {
-      // Only now does the page leave it where the map puts it.
       overlay.setElement(element);
       view.makeRoomFor(element);
     });

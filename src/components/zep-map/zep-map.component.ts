@@ -119,7 +119,7 @@ export class ZepMapComponent {
   protected readonly isPolygonChanged = signal(false);
   protected readonly isAreaOpen = signal(true);
   /** A window can find room only on a map that stands. */
-  protected readonly isMapReady = signal(false);
+  protected readonly readyMap = signal<MapViewComponent | undefined>(undefined);
   protected readonly areaCenter = computed(() => {
     const middle = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
     return {

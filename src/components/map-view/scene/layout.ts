@@ -2,7 +2,7 @@ import RBush from "rbush";
 
 import type { Names } from "./names";
 import type { Picture } from "./picture";
-import type { Thing } from "./thing";
+import type { Spot, Thing } from "./thing";
 
 /** A thing with the name that has found room. */
 export interface Placed extends Thing {
@@ -16,7 +16,7 @@ interface Box {
   maxY: number;
 }
 
-const below: NonNullable<Thing["spots"]> = [[0, 3]];
+const below: readonly Spot[] = [[0, 3]];
 
 /**
  * Finds room for names: symbols never give way, names do, first to symbols and then to names that come before them. Takes
@@ -34,23 +34,25 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
     }
     const [width, height] = [names.width(name), names.height(name)];
     const [x, y] = [thing.x / resolution, -thing.y / resolution];
-    const boxes = spots.map(([right, down]) => ({
-      minX: x + right - width / 2,
+    const middles = spots.map(([right, , side = 0]) => right + (side * width) / 2);
+    const boxes = spots.map(([, down], index) => ({
+      minX: x + middles[index] - width / 2,
       minY: y + down,
-      maxX: x + right + width / 2,
+      maxX: x + middles[index] + width / 2,
       maxY: y + down + height,
     }));
     const spot = thing.isChosen ? 0 : boxes.findIndex((box) => !taken.collides(box));
     if (spot >= 0) {
       taken.insert(boxes[spot]);
-      const [right, down] = spots[spot];
-      placed.push({ ...thing, label: { picture: names.picture(name), right, down } });
-    } else if (thing.picture) placed.push(thing);
+      placed.push({ ...thing, label: { picture: names.picture(name), right: middles[spot], down: spots[spot][1] } });
+    } else if (thing.picture && !thing.isWhole) placed.push(thing);
   }
   return placed.toReversed();
 }
 
 function pictureBox({ x, y }: Thing, { width, height, foot }: Picture, resolution: number): Box {
   const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
-  return { minX: left + 4, minY: top + 4, maxX: left + width - 4, maxY: top + height - 1 };
+  // Names may come a little closer than a picture's edges, but for the smallest.
+  const edge = Math.min(4, width / 4);
+  return { minX: left + edge, minY: top + edge, maxX: left + width - edge, maxY: top + height - 1 };
 }

@@ -4,7 +4,7 @@ import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** How one marker looks. */
-export type MarkerLook = Pick<Thing, "picture" | "turn" | "name" | "spots">;
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots">;
 
 /** How several markers look as one. */
 export type GroupLook = Pick<Thing, "picture" | "figure">;

@@ -5,6 +5,8 @@ import { drawPicture, type Picture, Pictures } from "./picture";
 export interface Name {
   readonly text: string;
   readonly color?: string;
+  /** Around the letters, so that they can be read on whatever lies below; white without one. */
+  readonly rim?: string;
   /** Follows the name in a colour of its own, such as the age of a position. */
   readonly note?: string;
   readonly noteColor?: string;
@@ -17,7 +19,6 @@ export interface Name {
 const FAMILY = "'IBM Plex Sans Variable', Arial, sans-serif";
 const FONT = "600 11px";
 const HEIGHT = 16;
-/** White around the letters, so that they can be read on whatever lies below. */
 const RIM = 3.5;
 
 /** Draws names, once each. */
@@ -37,8 +38,8 @@ export class Names {
   }
 
   picture(name: Name): Picture {
-    const { text, color, note, isPlate, font = FONT, letterSpacing = 0 } = name;
-    return this.#pictures.get([text, color, note, isPlate, font].join("\n"), () => {
+    const { text, color, rim = "#fff", note, isPlate, font = FONT, letterSpacing = 0 } = name;
+    return this.#pictures.get([text, color, rim, note, isPlate, font, letterSpacing].join("\n"), () => {
       const [width, height] = [this.width(name), this.height(name)];
       return drawPicture(width, height, [width / 2, 0], (context) => {
         context.font = `${font} ${FAMILY}`;
@@ -59,7 +60,7 @@ export class Names {
           const start = 2 + this.#measure(text, font, letterSpacing);
           parts.push([` ${note}`, name.noteColor ?? themeColor("--zep-lost"), start]);
         }
-        context.strokeStyle = "#fff";
+        context.strokeStyle = rim;
         context.lineWidth = RIM;
         for (const [part, , x] of parts) context.strokeText(part, x, height / 2);
         for (const [part, fill, x] of parts) {

@@ -85,14 +85,8 @@ export class Scene {
       const y = Math.round(((view[3] - thing.y) / resolution) * pixelRatio);
       const reach = 200 * pixelRatio;
       if (x < -reach || y < -reach || x > canvasWidth + reach || y > canvasHeight + reach) continue;
-      const { picture, label, turn } = thing;
-      if (picture && turn) {
-        context.save();
-        context.translate(x, y);
-        context.rotate((turn * Math.PI) / 180);
-        this.#copy(picture, 0, 0, pixelRatio);
-        context.restore();
-      } else if (picture) this.#copy(picture, x, y, pixelRatio);
+      const { picture, label } = thing;
+      if (picture) this.#copy(picture, x, y, pixelRatio);
       if (label)
         this.#copy(label.picture, x + Math.round(label.right * pixelRatio), y + label.down * pixelRatio, pixelRatio);
       if (thing.figure) this.#copy(this.#names.picture(thing.figure), x, y - 8 * pixelRatio, pixelRatio);

@@ -4,16 +4,22 @@ import type { Picture } from "./picture";
 /** An area of the map, in its metres. */
 export type Area = readonly [left: number, bottom: number, right: number, top: number];
 
+/**
+ * Where a name may stand, as pixels from its place to the name's upper edge: to the middle of it, or to its beginning (1) or
+ * end (-1).
+ */
+export type Spot = readonly [right: number, down: number, side?: -1 | 0 | 1];
+
 /** What stands at a place of the map: a picture, a name, or both. */
 export interface Thing {
   readonly x: number;
   readonly y: number;
   readonly picture?: Picture;
-  /** Clockwise, in degrees, around the picture's foot. */
-  readonly turn?: number;
   readonly name?: Name;
-  /** Where the name may stand, as pixels from the place to the middle of its upper edge; the first free spot counts. */
-  readonly spots?: readonly (readonly [right: number, down: number])[];
+  /** Where the name may stand; the first free spot counts. */
+  readonly spots?: readonly Spot[];
+  /** Where there is no room for the name, the picture doesn't show either. */
+  readonly isWhole?: boolean;
   /** Stands in the middle of the picture and belongs to it. */
   readonly figure?: Name;
   /** Stands above everything and keeps its name, whatever lies below. */

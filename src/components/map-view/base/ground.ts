@@ -1,0 +1,95 @@
+import Layer from "ol/layer/Layer.js";
+import type { FrameState } from "ol/Map.js";
+
+import { type Grid, gridAt } from "./grid";
+import { LandPainter } from "./land-painter";
+import { Pieces } from "./pieces";
+import { Sheet } from "./sheet";
+import type { Sight } from "./sight";
+import { Surroundings } from "./surroundings";
+import world from "./world.json";
+
+/** Milliseconds of a frame that may go into painting while the map moves, and while it rests. */
+const [BUSY, FREE] = [2, 10];
+
+/**
+ * The built-in map's land. A drag only moves what is painted. When the scale changes, the sheet on view stretches along,
+ * until the one for the new scale fills the window.
+ */
+export class Ground {
+  readonly layer = new Layer({ render: (frame) => this.#draw(frame) });
+  readonly #element = document.createElement("div");
+  readonly #surroundings = new Surroundings();
+  readonly #pieces = new Pieces(world, () => this.layer.changed());
+  #shown?: Sheet;
+  #next?: Sheet;
+  #before?: Sight;
+  #hasGrid = true;
+
+  /** Is told the grid on view whenever it changes. */
+  constructor(private readonly showGrid: (grid?: Grid) => void) {
+    this.#element.className = "ground";
+    this.#element.style.cssText = "position: absolute; inset: 0; overflow: hidden; background: var(--zep-map-land)";
+    this.#element.append(this.#surroundings.element);
+  }
+
+  setGrid(hasGrid: boolean): void {
+    this.#hasGrid = hasGrid;
+    this.layer.changed();
+  }
+
+  #draw(frame: FrameState): HTMLElement {
+    const { size, viewState, viewHints, pixelRatio } = frame;
+    const sight: Sight = { center: viewState.center, resolution: viewState.resolution, size };
+    const isMoving = viewHints[0] > 0 || viewHints[1] > 0;
+    const aim = isMoving ? this.#aim(sight, viewState.nextResolution) : sight;
+    this.#before = sight;
+    if (aim) {
+      const sheet = this.#sheetFor(aim, pixelRatio);
+      const { isFilled, isReady } = sheet.fill(aim, isMoving ? BUSY : FREE);
+      if (isFilled) this.#show(sheet);
+      frame.animate ||= !isReady;
+      if (isReady && !isMoving) this.#surroundings.paint(sight, this.#pieces);
+    }
+    this.#surroundings.place(sight);
+    this.#shown?.place(sight);
+    this.#next?.place(sight);
+    return this.#element;
+  }
+
+  /** What the window will show once a movement ends, as far as that can be told. */
+  #aim(sight: Sight, nextResolution?: number): Sight | undefined {
+    const { center, resolution, size } = sight;
+    const before = this.#before;
+    if (!nextResolution || nextResolution === resolution) {
+      // Fingers may go on changing the scale: what is painted does for a while.
+      const scale = resolution / (this.#shown?.painter.resolution ?? 0);
+      return scale === 1 || scale > 1.9 || scale < 0.5 ? sight : undefined;
+    }
+    if (!before || before.resolution === resolution) return undefined;
+    // Place and scale change in step.
+    const share = (nextResolution - resolution) / (resolution - before.resolution);
+    const ahead = center.map((value, axis) => value + (value - before.center[axis]) * share);
+    return { center: ahead, resolution: nextResolution, size };
+  }
+
+  #sheetFor(sight: Sight, density: number): Sheet {
+    const { center, resolution } = sight;
+    const grid = this.#hasGrid ? gridAt(center, resolution) : undefined;
+    if (this.#shown?.serves(sight, density, grid)) return this.#shown;
+    if (this.#next?.serves(sight, density, grid)) return this.#next;
+    const painter = new LandPainter(resolution, density, grid);
+    this.#next?.element.remove();
+    this.#next = new Sheet(center, painter, this.#pieces);
+    this.#element.insertBefore(this.#next.element, this.#shown?.element ?? null);
+    return this.#next;
+  }
+
+  #show(sheet: Sheet): void {
+    if (sheet === this.#shown) return;
+    this.#shown?.element.remove();
+    this.#shown = sheet;
+    this.#next = undefined;
+    this.showGrid(sheet.painter.grid);
+  }
+}
