@@ -28,6 +28,7 @@ test("A finger or the wheel on a chart scrolls the page", async (t) => {
   const page = await open(t, "/stage.html?of=map-details", { user: "admin@example.com", size: phone });
   const drawing = page.getByRole("slider").locator("canvas").first();
   const isLeft = await drawing.evaluate((canvas) => {
+    const { Touch, TouchEvent, WheelEvent } = window;
     const { x, y } = canvas.getBoundingClientRect();
     const at = { clientX: x + 150, clientY: y + 80 };
     const touches = [new Touch({ ...at, identifier: 1, target: canvas })];
