@@ -81,11 +81,18 @@ test("on a phone the list gives way to the map, and the drawer leaves the vehicl
   const name = await row.locator("strong").textContent();
   await row.tap();
   await page.locator("aside.left.open").waitFor({ state: "detached" });
+  // Nothing covers what closes the window over it.
+  await page.waitForTimeout(600);
+  await pressChosen(page);
+  await page.getByRole("dialog", { name }).getByRole("button", { name: "Kapat" }).tap();
   await page.getByRole("button", { name: "Ürün", exact: true }).tap();
   const drawer = page.getByRole("complementary", { name: "Ürün", exact: true });
   await drawer.getByText(name).first().waitFor();
   const [top, map] = [await drawer.boundingBox(), await page.locator("zep-map-view").boundingBox()];
   assert.equal(top.y - map.y, 240);
+  await drawer.getByRole("button", { name: "Bildirim ayarları" }).tap();
+  await page.getByRole("dialog").getByRole("button", { name: "Kapat" }).tap();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
 });
 
 test("the way to a vehicle is drawn from the user's own place, and every press counts", async (t) => {

@@ -61,5 +61,9 @@ describe("the faults of a vehicle", () => {
     reply(3, [fault(3, 3, 3)]);
     element.querySelector<HTMLElement>("zep-failure button")!.click();
     await vi.waitFor(() => expect(names()).toEqual(["Spn: 3 - Fmi: 33"]));
+
+    reply(4, [fault(99999, 0, 1)]);
+    product.set(4);
+    await vi.waitFor(() => expect(element.textContent).toContain("LCOD_LBL_NO_DATA_FOUND!"));
   });
 });

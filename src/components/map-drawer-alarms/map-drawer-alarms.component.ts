@@ -7,6 +7,7 @@ import { Router } from "@angular/router";
 import { chartOptions } from "~/components/base/chart-options";
 import { ZepChartComponent } from "~/components/chart/zep-chart.component";
 import { FailureComponent } from "~/components/failure/failure.component";
+import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { Configure } from "~/models/configure";
@@ -24,17 +25,17 @@ const NO_FMI = 250;
 /** The faults that a vehicle reports now, by how often each has occurred. */
 @Component({
   selector: "app-map-drawer-alarms",
-  imports: [FailureComponent, MatButton, MatIcon, MatTooltip, ZepChartComponent],
+  imports: [FailureComponent, MatButton, MatIcon, MatTooltip, NothingFoundComponent, ZepChartComponent],
   template: `
     <div class="area">
-      @if (alarms.failure(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(error, texts)" (retry)="getFaultList()" />
-      } @else if (alarmChartData().length) {
+      @if (alarmChartData().length) {
         <zep-chart [options]="pieChart()" />
       } @else if (alarms.value()) {
-        <div class="none"></div>
+        <zep-nothing-found />
       } @else if (alarms.isLoading()) {
         <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
+      } @else if (alarms.failure(); as error) {
+        <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(error, texts)" (retry)="getFaultList()" />
       }
     </div>
     <button
@@ -57,15 +58,6 @@ const NO_FMI = 250;
     .area {
       display: grid;
       min-height: 309px;
-    }
-
-    /* As large as the pie that isn't there. */
-    .none {
-      place-self: center;
-      width: 156px;
-      height: 156px;
-      border: 1px solid var(--mat-sys-outline-variant);
-      border-radius: 50%;
     }
 
     .zep-dial {

@@ -22,10 +22,10 @@ import { type Pair, PairListComponent } from "./pair-list.component";
         <h3>{{ texts.get(list.heading) }}</h3>
         @if (list.reading.value(); as rows) {
           <zep-pair-list [captions]="list.captions" [rows]="rows" [emptyText]="texts.get(list.empty)" />
-        } @else if (list.reading.failure(); as failure) {
-          <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(failure, texts)" (retry)="read()" />
         } @else if (list.reading.isLoading()) {
           <zep-waiting-bars [lines]="2" />
+        } @else if (list.reading.failure(); as failure) {
+          <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(failure, texts)" (retry)="read()" />
         }
       }
     }
@@ -78,7 +78,7 @@ export class MapDrawerFeatureListComponent {
 
   /** What keeps all three from being read is told once. */
   protected readonly commonFailure = computed(() => {
-    const isUnread = this.lists.every(({ reading }) => reading.failure() && !reading.value());
+    const isUnread = this.lists.every(({ reading }) => reading.failure() && !reading.value() && !reading.isLoading());
     return isUnread && this.lists[0].reading.failure();
   });
 

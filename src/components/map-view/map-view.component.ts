@@ -60,6 +60,8 @@ export class MapViewComponent {
   readonly zoom = input<number>(5);
   /** The middle and the fit of the view keep free of what covers its edges. */
   readonly padding = input<Padding>([0, 0, 0, 0]);
+  /** How far the tools at the upper edge reach down. Windows open below them, or those would cover their buttons. */
+  readonly toolsHeight = input(0);
   /** Once the map can be seen. */
   readonly ready = output();
   /** A press on the bare map. */
@@ -158,11 +160,19 @@ export class MapViewComponent {
 
   /** Moves the map so far that an element over it can be seen whole, below and beside what covers the edges. */
   makeRoomFor(element: HTMLElement): void {
+    // How far that is shows once the map has come to rest.
+    if (this.#view.getAnimating()) {
+      requestAnimationFrame(() => this.makeRoomFor(element));
+      return;
+    }
+    if (!element.isConnected) return;
     const [box, room] = [element, this.target().nativeElement].map((each) => each.getBoundingClientRect());
     const [top, right, bottom, left] = this.padding().map((side) => side + 12);
-    const missing = (before: number, after: number) => (before > 0 ? -before : Math.max(0, after));
-    const x = missing(room.left + left - box.left, box.right - (room.right - right));
-    const y = missing(room.top + top - box.top, box.bottom - (room.bottom - bottom));
+    const beyondTop = room.top + top + this.toolsHeight() - box.top;
+    const beyondRight = box.right - (room.right - right);
+    // Where there isn't room enough, its upper right corner shows: the button that closes it is there.
+    const x = beyondRight > 0 ? beyondRight : -Math.max(0, room.left + left - box.left);
+    const y = beyondTop > 0 ? -beyondTop : Math.max(0, box.bottom - (room.bottom - bottom));
     if (!x && !y) return;
     const resolution = this.#view.getResolution()!;
     const [centerX, centerY] = this.#view.getCenter()!;

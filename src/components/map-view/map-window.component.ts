@@ -1,4 +1,14 @@
-import { afterNextRender, Component, DestroyRef, effect, ElementRef, inject, input, output } from "@angular/core";
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import Overlay from "ol/Overlay.js";
@@ -36,14 +46,20 @@ export class MapWindowComponent {
     // The newest window lies above the others.
     const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
-    inject(DestroyRef).onDestroy(() => view.map.removeOverlay(overlay));
+    const destroyed = inject(DestroyRef);
+    destroyed.onDestroy(() => view.map.removeOverlay(overlay));
     effect(() => {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
     // Not before it stands in the page, or it would be taken out of the map's hands again.
-    afterNextRender(() => {
-      overlay.setElement(element);
+    afterNextRender(() => overlay.setElement(element));
+    // What it says may need more room later on, and drawers may come to cover an edge of the map.
+    const growth = new ResizeObserver(() => view.makeRoomFor(element));
+    growth.observe(element);
+    destroyed.onDestroy(() => growth.disconnect());
+    afterRenderEffect(() => {
+      view.padding();
       view.makeRoomFor(element);
     });
   }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, resource, signal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
-import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
+import { MAT_DIALOG_DATA, MatDialogClose, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
 
 import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
 import { FailureComponent } from "~/components/failure/failure.component";
@@ -28,6 +28,7 @@ import { UserNotifyService } from "~/providers/user-notify-service/user-notify.s
     BusyBarComponent,
     FailureComponent,
     MatButton,
+    MatDialogClose,
     MatDialogTitle,
     NothingFoundComponent,
     NotificationTableComponent,

@@ -32,6 +32,7 @@ import type { GpsListRow, UnitType } from "~/models/system/records";
 import { Ages } from "~/providers/ages";
 import { InformationService } from "~/providers/information-service/information.service";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { phoneLayout } from "~/providers/phone-layout";
 import { Texts } from "~/providers/texts";
 import { OwnPosition } from "./own-position";
 import { OwnPositionLayerComponent } from "./own-position-layer.component";
@@ -100,6 +101,7 @@ export class ZepDetailMapComponent {
 
   /** The view of the map, for those who move it. */
   readonly map = viewChild.required(MapViewComponent);
+  protected readonly isPhone = phoneLayout();
   protected readonly mapType = signal<MapType>("road");
   protected readonly isLoadingMap = signal(true);
 

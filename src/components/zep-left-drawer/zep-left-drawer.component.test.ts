@@ -105,6 +105,13 @@ describe("the drawer of a vehicle", () => {
     await vi.waitFor(async () => expect(await bars()).toHaveLength(0));
     press("Haritada izle");
     expect(told.at(-1)).toBe("follow 1");
+
+    // The map says each time that this one has never told its place.
+    selected.set(3);
+    await vi.waitFor(() => expect(name()).toContain("3"));
+    press("Haritada izle");
+    press("Haritada izle");
+    expect(told.slice(-2)).toEqual(["follow 3", "follow 3"]);
   });
 
   const web = "https://www.google.com/maps/search/?api=1&query=39.5,29.8";

@@ -152,9 +152,11 @@ export class ZepLeftDrawerComponent {
   }
 
   protected routeProduct(product: GpsListRow): void {
-    this.routedProducts.set(new Map([[product.ProductId, this.activeMapIndex()]]));
     // The map says what is wrong with a vehicle that has never told its place.
-    if (isLocated(product)) this.openSnackBar(product.ProductId);
+    if (isLocated(product)) {
+      this.routedProducts.set(new Map([[product.ProductId, this.activeMapIndex()]]));
+      this.openSnackBar(product.ProductId);
+    }
     this.goToProductChange.emit(product.ProductId);
   }
 
@@ -165,10 +167,12 @@ export class ZepLeftDrawerComponent {
   }
 
   /** Starts and ends in turn. */
-  protected trackProduct({ ProductId }: GpsListRow): void {
+  protected trackProduct(product: GpsListRow): void {
+    const { ProductId } = product;
     const isTracked = this.trackedProducts().has(ProductId);
     if (!isTracked && this.trackedProducts().size >= this.mapCount()) return;
-    this.trackedProducts.set(isTracked ? new Map() : new Map([[ProductId, this.activeMapIndex()]]));
+    if (isLocated(product))
+      this.trackedProducts.set(isTracked ? new Map() : new Map([[ProductId, this.activeMapIndex()]]));
     this.productTrackChange.emit(isTracked ? -ProductId : ProductId);
   }
 

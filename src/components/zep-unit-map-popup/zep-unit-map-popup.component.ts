@@ -54,6 +54,13 @@ import { Texts } from "~/providers/texts";
       height: 1lh;
       color: var(--mat-sys-on-surface-variant);
     }
+
+    @media (width <= 600px) {
+      :host {
+        width: min(280px, 100vw - 74px);
+        font: var(--mat-sys-body-small);
+      }
+    }
   `,
 })
 export class ZepUnitMapPopupComponent {

@@ -78,7 +78,6 @@ export class Scene {
 
     this.#canvas.begin(frame);
     const { width: canvasWidth, height: canvasHeight } = this.#canvas.element;
-    const context = this.#context;
     for (const thing of this.#placed) {
       // On whole pixels of the screen, or pictures would blur.
       const x = Math.round(((thing.x - view[0]) / resolution) * pixelRatio);
