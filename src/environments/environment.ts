@@ -19,7 +19,10 @@ export interface Environment {
   version: string;
   /** Settings of the push messages; empty where there are none. */
   firebase: Record<string, string>;
-  /** Map tiles by type, with {x}, {y} and {z} in the address. A type without an address isn't offered. */
+  /**
+   * Map tiles by type, with {x}, {y} and {z} in the address, {a-c} for one of several hosts and {r} for "@2x" on dense
+   * screens. A type without an address isn't offered.
+   */
   tiles: Partial<Record<"road" | "terrain" | "hybrid" | "satellite", TileSource>>;
   /** A directions service that speaks the OSRM protocol; without one routes are straight lines. */
   directionsUrl: string;

@@ -258,7 +258,7 @@ export class ZepDetailMapComponent {
       import("~/components/map-detail-bottom/map-detail-bottom.component"),
     ]);
     const sheets = this.#injector.get(MatBottomSheet);
-    sheets.open(MapDetailBottom, { data });
+    sheets.open(MapDetailBottom, { data, ariaLabel: this.texts.get("LCOD_LBL_DASHBOARD") });
     this.#injector.get(DestroyRef).onDestroy(() => sheets.dismiss());
   }
 }

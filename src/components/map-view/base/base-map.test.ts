@@ -7,16 +7,12 @@ import { Scene } from "~/components/map-view/scene/scene";
 import { environment } from "~/environments/environment";
 import { BaseMap } from "./base-map";
 
-/** Tests have no canvas to draw on. */
-const blank: object = new Proxy({}, { get: () => () => ({ width: 0 }), set: () => true });
-
 describe("BaseMap", () => {
   let base: BaseMap;
   let layers: Collection<BaseLayer>;
   const fetch = vi.fn<typeof window.fetch>();
 
   beforeEach(() => {
-    vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(blank as RenderingContext);
     vi.stubGlobal("fetch", fetch);
     vi.stubGlobal("createImageBitmap", async () => ({}));
     environment.tiles = { satellite: { url: "https://{a-c}.example.com/{z}/{x}/{y}.png", attribution: "<b>Sky</b>" } };
@@ -27,7 +23,6 @@ describe("BaseMap", () => {
   afterEach(() => {
     environment.tiles = {};
     vi.unstubAllGlobals();
-    vi.restoreAllMocks();
   });
 
   /** Reads a tile, as the map does for the part on view. */

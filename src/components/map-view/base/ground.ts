@@ -1,3 +1,4 @@
+import { effect, inject } from "@angular/core";
 import Layer from "ol/layer/Layer.js";
 import type { FrameState } from "ol/Map.js";
 
@@ -7,10 +8,9 @@ import { Pieces } from "./pieces";
 import { Sheet } from "./sheet";
 import type { Sight } from "./sight";
 import { Surroundings } from "./surroundings";
-import world from "./world.json";
 
-/** Milliseconds of a frame that may go into painting while the map moves, and while it rests. */
-const [BUSY, FREE] = [2, 10];
+/** Milliseconds of a frame that may go into painting: while the map moves, while it rests, and as long as it is empty. */
+const [BUSY, FREE, FIRST] = [2, 10, 25];
 
 /**
  * The built-in map's land. A drag only moves what is painted. When the scale changes, the sheet on view stretches along,
@@ -20,7 +20,7 @@ export class Ground {
   readonly layer = new Layer({ render: (frame) => this.#draw(frame) });
   readonly #element = document.createElement("div");
   readonly #surroundings = new Surroundings();
-  readonly #pieces = new Pieces(world, () => this.layer.changed());
+  readonly #pieces = inject(Pieces);
   #shown?: Sheet;
   #next?: Sheet;
   #before?: Sight;
@@ -31,6 +31,11 @@ export class Ground {
     this.#element.className = "ground";
     this.#element.style.cssText = "position: absolute; inset: 0; overflow: hidden; background: var(--zep-map-land)";
     this.#element.append(this.#surroundings.element);
+    // Finer land has come.
+    effect(() => {
+      this.#pieces.count();
+      this.layer.changed();
+    });
   }
 
   setGrid(hasGrid: boolean): void {
@@ -46,10 +51,12 @@ export class Ground {
     this.#before = sight;
     if (aim) {
       const sheet = this.#sheetFor(aim, pixelRatio);
-      const { isFilled, isReady } = sheet.fill(aim, isMoving ? BUSY : FREE);
+      const { isFilled, isReady } = sheet.fill(aim, isMoving ? BUSY : this.#shown ? FREE : FIRST);
       if (isFilled) this.#show(sheet);
-      frame.animate ||= !isReady;
-      if (isReady && !isMoving) this.#surroundings.paint(sight, this.#pieces);
+      frame.animate ||= !isFilled;
+      // What can't be seen yet doesn't keep the map from being complete.
+      if (!isReady) frame.postRenderFunctions.push(() => this.layer.changed());
+      else if (!isMoving) this.#surroundings.paint(sight, this.#pieces);
     }
     this.#surroundings.place(sight);
     this.#shown?.place(sight);
@@ -85,11 +92,13 @@ export class Ground {
     return this.#next;
   }
 
+  /** Leaves nothing but a sheet that fills the window. */
   #show(sheet: Sheet): void {
-    if (sheet === this.#shown) return;
-    this.#shown?.element.remove();
-    this.#shown = sheet;
+    if (sheet === this.#next) {
+      this.#shown?.element.remove();
+      this.#shown = sheet;
+      this.showGrid(sheet.painter.grid);
+    } else this.#next?.element.remove();
     this.#next = undefined;
-    this.showGrid(sheet.painter.grid);
   }
 }

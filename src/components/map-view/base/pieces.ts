@@ -1,5 +1,8 @@
+import { Service, signal } from "@angular/core";
+
 import type { Area } from "~/components/map-view/scene/thing";
 import type { Box } from "./crop";
+import world from "./world.json";
 
 /** Width and height of the whole world's map, in its own metres. */
 export const WORLD = 40075016.6856;
@@ -27,7 +30,7 @@ export interface Placed extends Piece {
 /** A piece as it lies in its file: lines of steps from point to point. */
 export type Steps = Readonly<Record<keyof Piece, readonly (readonly number[])[]>>;
 
-/** Editions of the world's map from coarse to fine: each has so many pieces a side, and serves up to a scale. */
+/** Editions of the world's map: each has so many pieces a side, and serves up to so many metres of the map a pixel. */
 const editions = [
   { side: 1, coarsest: Infinity },
   { side: 4, coarsest: 12_000 },
@@ -35,18 +38,13 @@ const editions = [
 ] as const;
 
 /** The built-in map's land. Finer pieces are read when they are first asked for; until then a coarser edition serves. */
+@Service()
 export class Pieces {
-  readonly #read = new Map<string, Piece | Promise<void>>();
-  /** How many pieces are there. */
-  count = 1;
+  readonly #read = new Map<string, Piece | Promise<void>>([["1/0-0", walk(world)]]);
+  readonly #count = signal(1);
 
-  /** Is told whenever a finer piece has come. */
-  constructor(
-    world: Steps,
-    private readonly come: () => void,
-  ) {
-    this.#read.set("1/0-0", walk(world));
-  }
+  /** How many pieces are there. */
+  readonly count = this.#count.asReadonly();
 
   /** The pieces that show an area best, and how fine they are. */
   in(area: Area, resolution: number): { readonly pieces: readonly Placed[]; readonly fineness: number } {
@@ -79,8 +77,7 @@ export class Pieces {
       const reply = await fetch(`assets/land/${name}.json`);
       if (!reply.ok) throw new Error(`${reply.status} ${reply.statusText}`);
       this.#read.set(name, walk((await reply.json()) as Steps));
-      this.count++;
-      this.come();
+      this.#count.update((count) => count + 1);
     } catch (error) {
       // The coarser land stays, and whatever is drawn next asks again.
       console.warn(`The land in piece ${name} could not be read.`, error);

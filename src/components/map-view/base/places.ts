@@ -31,35 +31,12 @@ const beside: readonly Spot[] = [
 /** The names of towns and seas on the built-in map, which move aside for whatever else stands there. */
 export class Places implements ThingGroup {
   readonly rank = 0;
-  readonly #kinds: readonly Kind[];
+  #kinds?: readonly Kind[];
 
-  constructor(language: string) {
-    const ring = drawRing();
-    // Whatever comes later has the first choice of its spot.
-    const towns = [...turkishTowns, ...cities].reverse();
-    const townsOf = (rank: number, finest: number, coarsest: number, font: string): Kind => ({
-      finest,
-      coarsest,
-      things: towns.filter((row) => row[3] === rank).map((row) => town(row, font, ring)),
-    });
-    const seasOf = (rows: readonly SeaRow[], finest: number, coarsest: number, letterSpacing: number): Kind => ({
-      finest,
-      coarsest,
-      things: rows.map((row) => sea(row, language, letterSpacing)),
-    });
-    this.#kinds = [
-      townsOf(4, 0, 900, "400 11px"),
-      townsOf(3, 0, 2500, "400 11px"),
-      townsOf(2, 0, 8000, "500 12px"),
-      townsOf(1, 0, 8000, "600 13px"),
-      townsOf(1, 8000, Infinity, "500 11px"),
-      seasOf(smallSeas, 100, 3000, 1),
-      seasOf(seas, 300, 9000, 4),
-      seasOf(oceans, 3000, Infinity, 4),
-    ];
-  }
+  constructor(private readonly language: string) {}
 
   thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
+    this.#kinds ??= kindsIn(this.language);
     const shown = this.#kinds.filter(({ finest, coarsest }) => finest <= resolution && resolution < coarsest);
     const things: Thing[] = [];
     // The map goes round the world any number of times.
@@ -71,6 +48,32 @@ export class Places implements ThingGroup {
       }
     return things;
   }
+}
+
+function kindsIn(language: string): readonly Kind[] {
+  const ring = drawRing();
+  // Whatever comes later has the first choice of its spot.
+  const towns = [...turkishTowns, ...cities].reverse();
+  const townsOf = (rank: number, finest: number, coarsest: number, font: string): Kind => ({
+    finest,
+    coarsest,
+    things: towns.filter((row) => row[3] === rank).map((row) => town(row, font, ring)),
+  });
+  const seasOf = (rows: readonly SeaRow[], finest: number, coarsest: number, letterSpacing: number): Kind => ({
+    finest,
+    coarsest,
+    things: rows.map((row) => sea(row, language, letterSpacing)),
+  });
+  return [
+    townsOf(4, 0, 900, "400 11px"),
+    townsOf(3, 0, 2500, "400 11px"),
+    townsOf(2, 0, 8000, "500 12px"),
+    townsOf(1, 0, 8000, "600 13px"),
+    townsOf(1, 8000, Infinity, "500 11px"),
+    seasOf(smallSeas, 100, 3000, 1),
+    seasOf(seas, 300, 9000, 4),
+    seasOf(oceans, 3000, Infinity, 4),
+  ];
 }
 
 function town([text, Longitude, Latitude]: PlaceRow, font: string, ring: Picture): Thing {

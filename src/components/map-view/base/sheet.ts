@@ -79,17 +79,19 @@ export class Sheet {
       canvas.remove();
       this.#blocks.delete(key);
     }
-    const isReady = painted === missing.length;
-    return { isFilled: isReady || missing[painted].distance >= 0, isReady };
+    // Blocks that could be finer do for the moment.
+    const isBare = ({ column, row, distance }: (typeof missing)[0]) =>
+      distance < 0 && !this.#blocks.has(`${column} ${row}`);
+    return { isFilled: !missing.slice(painted).some(isBare), isReady: painted === missing.length };
   }
 
   /** Whether a block is there, and as fine as can be by now. */
   #isPainted(key: string): boolean {
     const block = this.#blocks.get(key);
     if (!block) return false;
-    if (block.seen === this.pieces.count) return true;
+    if (block.seen === this.pieces.count()) return true;
     if (this.pieces.in(block.area, this.painter.resolution).fineness > block.fineness) return false;
-    block.seen = this.pieces.count;
+    block.seen = this.pieces.count();
     return true;
   }
 
@@ -107,8 +109,8 @@ export class Sheet {
     const canvas = this.#blocks.get(key)?.canvas ?? document.createElement("canvas");
     const { pieces, fineness } = this.pieces.in(area, resolution);
     this.painter.paint(canvas, area, pieces);
-    this.#blocks.set(key, { canvas, area, fineness, seen: this.pieces.count });
-    if (canvas.isConnected) return;
+    this.#blocks.set(key, { canvas, area, fineness, seen: this.pieces.count() });
+    if (canvas.parentElement) return;
     canvas.style.cssText = `position: absolute; left: ${left}px; top: ${top}px; width: ${side}px; height: ${side}px`;
     this.element.append(canvas);
   }

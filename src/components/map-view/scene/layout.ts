@@ -52,7 +52,7 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
 
 function pictureBox({ x, y }: Thing, { width, height, foot }: Picture, resolution: number): Box {
   const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
-  // Names may come a little closer than a picture's edges, but for the smallest.
-  const edge = Math.min(4, width / 4);
+  // Pictures that stand on their place have room around them, round ones don't.
+  const edge = foot[1] < height ? 0 : 4;
   return { minX: left + edge, minY: top + edge, maxX: left + width - edge, maxY: top + height - 1 };
 }
