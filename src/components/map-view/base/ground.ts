@@ -21,6 +21,7 @@ export class Ground {
   readonly #element = document.createElement("div");
   readonly #surroundings = new Surroundings();
   readonly #pieces = inject(Pieces);
+  readonly #spare: HTMLCanvasElement[] = [];
   #shown?: Sheet;
   #next?: Sheet;
   #before?: Sight;
@@ -86,8 +87,8 @@ export class Ground {
     if (this.#shown?.serves(sight, density, grid)) return this.#shown;
     if (this.#next?.serves(sight, density, grid)) return this.#next;
     const painter = new LandPainter(resolution, density, grid);
-    this.#next?.element.remove();
-    this.#next = new Sheet(center, painter, this.#pieces);
+    this.#next?.end();
+    this.#next = new Sheet(center, painter, this.#pieces, this.#spare);
     this.#element.insertBefore(this.#next.element, this.#shown?.element ?? null);
     return this.#next;
   }
@@ -95,10 +96,10 @@ export class Ground {
   /** Leaves nothing but a sheet that fills the window. */
   #show(sheet: Sheet): void {
     if (sheet === this.#next) {
-      this.#shown?.element.remove();
+      this.#shown?.end();
       this.#shown = sheet;
       this.showGrid(sheet.painter.grid);
-    } else this.#next?.element.remove();
+    } else this.#next?.end();
     this.#next = undefined;
   }
 }

@@ -29,6 +29,8 @@ export class Sheet {
     private readonly origin: readonly number[],
     readonly painter: LandPainter,
     private readonly pieces: Pieces,
+    /** Canvases that show nothing now. To clear hundreds of them away would stop the page for some frames. */
+    private readonly spare: HTMLCanvasElement[],
   ) {
     // Whole pixels of the screen, or blocks would blur.
     this.#side = Math.round(BLOCK * painter.density) / painter.density;
@@ -75,14 +77,24 @@ export class Sheet {
     } while (painted < missing.length && performance.now() < end);
     for (const [key, { canvas }] of this.#blocks) {
       const [column, row] = key.split(" ").map(Number);
-      if (distance(column, row) < KEPT) continue;
-      canvas.remove();
-      this.#blocks.delete(key);
+      if (distance(column, row) >= KEPT) this.#drop(key, canvas);
     }
     // Blocks that could be finer do for the moment.
     const isBare = ({ column, row, distance }: (typeof missing)[0]) =>
       distance < 0 && !this.#blocks.has(`${column} ${row}`);
     return { isFilled: !missing.slice(painted).some(isBare), isReady: painted === missing.length };
+  }
+
+  /** Leaves the map. */
+  end(): void {
+    this.element.remove();
+    for (const [key, { canvas }] of this.#blocks) this.#drop(key, canvas);
+  }
+
+  #drop(key: string, canvas: HTMLCanvasElement): void {
+    canvas.remove();
+    this.spare.push(canvas);
+    this.#blocks.delete(key);
   }
 
   /** Whether a block is there, and as fine as can be by now. */
@@ -106,7 +118,7 @@ export class Sheet {
       this.origin[0] + (left + side) * resolution,
       this.origin[1] - top * resolution,
     ];
-    const canvas = this.#blocks.get(key)?.canvas ?? document.createElement("canvas");
+    const canvas = this.#blocks.get(key)?.canvas ?? this.spare.pop() ?? document.createElement("canvas");
     const { pieces, fineness } = this.pieces.in(area, resolution);
     this.painter.paint(canvas, area, pieces);
     this.#blocks.set(key, { canvas, area, fineness, seen: this.pieces.count() });
