@@ -1,26 +1,15 @@
 import { NgTemplateOutlet } from "@angular/common";
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  viewChild,
-} from "@angular/core";
-import { MatIconButton } from "@angular/material/button";
+import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, viewChild } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
 import type { BaseMapPageComponent } from "~/components/base/base-map-page.component";
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import { FailureComponent } from "~/components/failure/failure.component";
 import { MessageComponent } from "~/components/message/message.component";
 import { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-detail-map.component";
 import { ZepDrawerComponent } from "~/components/zep-drawer/zep-drawer.component";
 import { ZepLeftDrawerComponent } from "~/components/zep-left-drawer/zep-left-drawer.component";
 import { Texts } from "~/providers/texts";
+import { MapSideComponent } from "./map-side.component";
 
 /**
  * All that a page with vehicles on a map shows: the map over the whole page, and two drawers over its edges, one with the
@@ -29,10 +18,9 @@ import { Texts } from "~/providers/texts";
 @Component({
   selector: "zep-map-frame",
   imports: [
-    CutTextDirective,
     FailureComponent,
+    MapSideComponent,
     MatIcon,
-    MatIconButton,
     MessageComponent,
     NgTemplateOutlet,
     ZepDetailMapComponent,
@@ -50,7 +38,12 @@ export class ZepMapFrameComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly areHandlesShown = computed(
-    () => this.hasHandles() && !this.page().isLoading() && !this.page().gpsListLoading(),
+    () =>
+      this.hasHandles() &&
+      !this.page().isLoading() &&
+      !this.page().gpsListLoading() &&
+      // A phone's drawer is all that can be used of the page.
+      !(this.page().isPhone() && (this.page().leftOpenedMobile() || this.page().rightOpenedMobile())),
   );
   protected readonly listTitle = computed(() => {
     const page = this.page();
@@ -86,26 +79,5 @@ export class ZepMapFrameComponent {
     const size = globalThis.ResizeObserver && new ResizeObserver(takeSize);
     size?.observe(element);
     inject(DestroyRef).onDestroy(() => size?.disconnect());
-
-    // The keyboard moves along: into a phone's drawer, which lies over its handle, and from a drawer that closes to its handle.
-    let were = [false, false];
-    afterRenderEffect(() => {
-      const page = this.page();
-      const isPhone = page.isPhone();
-      const are = isPhone
-        ? [page.leftOpenedMobile(), page.rightOpenedMobile()]
-        : [page.leftOpened(), page.rightOpened()];
-      for (const [index, side] of ["left", "right"].entries()) {
-        if (are[index] === were[index]) continue;
-        const drawer = element.querySelector<HTMLElement>(`aside.${side}`)!;
-        const { activeElement } = document;
-        const target = are[index]
-          ? isPhone && drawer.querySelector<HTMLElement>(".back")
-          : (activeElement === document.body || drawer.contains(activeElement)) &&
-            element.querySelector<HTMLElement>(`.handle.${side}`);
-        if (target) target.focus({ preventScroll: true });
-      }
-      were = are;
-    });
   }
 }
