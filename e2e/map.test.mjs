@@ -259,3 +259,46 @@ for (const name of ["Yol tarifi", "Haritada izle"])
     await press.click();
     assert.ok(first.equals(await look()));
   });
+
+test("the services that tiles, ways and addresses come from never get the token", async (t) => {
+  const page = await open(t, "/config.json", { user });
+  await page.context().grantPermissions(["geolocation"]);
+  await page.context().setGeolocation({ latitude: 41, longitude: 29, accuracy: 20 });
+  const requests = [];
+  const path = [[29, 41], [30, 40.5], [30, 40]]; // prettier-ignore
+  const reply = { display_name: "Liman Caddesi 4", routes: [{ distance: 148_200, geometry: { coordinates: path } }] };
+  await page.route("**/strange/**", async (route) => {
+    requests.push(route.request());
+    const isTile = route.request().url().endsWith(".png");
+    await route.fulfill(isTile ? { path: "dist/assets/images/maps/googleMap.png" } : { json: reply });
+  });
+  await page.route("**/config.json", async (route) => {
+    const settings = await (await route.fetch()).json();
+    const tiles = { road: { url: "/strange/{z}/{x}/{y}.png", attribution: "© Strange" } };
+    const services = { directionsUrl: "/strange", addressUrl: "/strange/address?format=jsonv2" };
+    await route.fulfill({ json: { ...settings, ...services, tiles } });
+  });
+  await page.goto("/maps");
+  await page.getByText("© Strange").waitFor();
+  await page.getByRole("button", { name: "Ürün", exact: true }).click();
+  await page.getByRole("button", { name: "Yol tarifi" }).click();
+  await page.setViewportSize(phone);
+  await page.getByRole("button", { name: /^Toplam/ }).click();
+  await page
+    .getByRole("button", { name: /^Adres/ })
+    .first()
+    .click();
+  await page.getByText("Liman Caddesi 4").waitFor();
+  const seen = await Promise.all(
+    requests.map(async (request) => request.url() + JSON.stringify(await request.allHeaders())),
+  );
+  for (const kind of [/\.png/, /\/route\//, /\/address/])
+    assert.ok(
+      seen.some((text) => kind.test(text)),
+      `${kind}`,
+    );
+  assert.deepEqual(
+    seen.filter((text) => /authorization|bearer|token|cookie/i.test(text)),
+    [],
+  );
+});
