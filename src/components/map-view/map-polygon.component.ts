@@ -33,9 +33,11 @@ export class MapPolygonComponent {
     const { map, scene } = inject(MapViewComponent);
     const source = new VectorSource({ features: [new Feature(this.#polygon)] });
     const layer = new VectorLayer({ source, zIndex: 15, updateWhileInteracting: true, updateWhileAnimating: true });
-    const corners = new Modify({ source });
+    // How far from a corner or a side a press still takes hold of it. A finger is less exact than a mouse.
+    const reach = window.matchMedia("(pointer: coarse)").matches ? 20 : 10;
+    const corners = new Modify({ source, pixelTolerance: reach });
     const isOnArea = ({ pixel }: MapBrowserEvent) =>
-      map.hasFeatureAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: 8 });
+      map.hasFeatureAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: reach });
     const press = (event: MapBrowserEvent) => {
       if (isOnArea(event)) this.pressed.emit();
     };
