@@ -95,18 +95,167 @@ test("on a phone the list gives way to the map, and the drawer leaves the vehicl
   await page.getByRole("dialog").waitFor({ state: "detached" });
 });
 
-test("the way to a vehicle is drawn from the user's own place, and every press counts", async (t) => {
-  const page = await open(t, "/maps", { user });
-  await page.context().grantPermissions(["geolocation"]);
-  await page.getByRole("button", { name: "Ürün", exact: true }).click();
-  const drawer = page.getByRole("complementary", { name: "Ürün", exact: true });
-  const route = drawer.getByRole("button", { name: "Yol tarifi" });
-  await route.click();
-  await page.getByText("Konum bilgisi bulunamadı.").waitFor();
-  await page.context().setGeolocation({ latitude: 41, longitude: 29, accuracy: 20 });
-  await page.reload();
-  await page.getByRole("button", { name: "Ürün", exact: true }).click();
-  await page.waitForTimeout(500);
-  await route.click();
-  await page.getByText("Navigasyonu aç").or(page.getByText("Navigasyon")).first().waitFor();
+/** A row of the position list, as the client needs it at least. */
+const vehicle = (ProductId, ProductName, [Latitude, Longitude]) => ({
+  ...{ ProductId, ProductName, ProductTypeId: 1, Latitude, Longitude, Altitude: 0, CalculatedStatus: 1 },
+  DeviceDateTime: new Date().toISOString(),
+  PeriodicParameterValue: [],
 });
+
+/** Opens the live map of a company that has these vehicles alone. */
+async function openWith(t, vehicles, options) {
+  answer("GetGpsListCustom", vehicles);
+  const page = await open(t, "/maps", { user, ...options });
+  await page.getByRole("toolbar", { name: "Harita" }).waitFor();
+  return page;
+}
+
+function answer(path, body, delay) {
+  sandbox.switches.next({ path, status: 200, body: JSON.stringify(body), delay });
+}
+
+test("a company without vehicles is told so, and a vehicle without a place is listed but not gone to", async (t) => {
+  const page = await openWith(t, []);
+  await page.getByRole("button", { name: "Ürünler" }).click();
+  await page.getByText("Listelenecek ürün bulunamadı.").waitFor();
+  await page.getByRole("button", { name: "Ürün", exact: true }).click();
+  await page.getByText("Haritada bilgileri gösterilecek bir ürün yok.").waitFor();
+
+  const other = await openWith(t, [vehicle(1, "<b>Yeni</b>", [0, 0])]);
+  await other.getByRole("button", { name: "Ürünler" }).click();
+  await find(other, "<b>Yeni</b>");
+  await other.getByRole("button", { name: "Ürün", exact: true }).click();
+  await other.getByRole("button", { name: "Haritada izle" }).click();
+  await other.getByText("Konum bilgisi bulunamadı.").waitFor();
+});
+
+test("vehicles at one and the same place can each be pressed on", async (t) => {
+  const names = ["Çekici", "Römork", "Vinç"];
+  const page = await openWith(
+    t,
+    names.map((name, index) => vehicle(index + 1, name, [39, 34])),
+  );
+  const map = await page.locator("zep-map-view").boundingBox();
+  const press = async (x, y) => {
+    await page.mouse.click(x, y);
+    await page.waitForTimeout(600);
+  };
+  // The group, above which the view leaves room; then the first symbol.
+  const [x, y] = [map.x + map.width / 2, map.y + map.height / 2];
+  await press(x, y + 20);
+  await press(x - 33, y - 33);
+  // The others stand beside and below it. The window's point shows where it is.
+  for (const [index, right, down] of [
+    [0, 66, 0],
+    [1, -66, 66],
+  ]) {
+    const window = await page.getByRole("dialog", { name: names[index] }).boundingBox();
+    await press(window.x + window.width / 2 + right, window.y + window.height + 34 + down);
+  }
+  await page.getByRole("dialog", { name: names[2] }).waitFor();
+});
+
+test("the service phone is that of the vehicle that was chosen last, and a failed read is made up for", async (t) => {
+  const page = await open(t, "/maps", { user, expected: /500/ });
+  await page.getByRole("button", { name: "Ürünler" }).click();
+  await page.getByRole("button", { name: "Ürün", exact: true }).click();
+  await page.locator("a.service").waitFor();
+  const rows = page.locator("app-zep-drawer .row");
+  answer("GetProductAuthorizedService", [{ UnitPhone: "111" }], 700);
+  answer("GetProductAuthorizedService", [{ UnitPhone: "222" }]);
+  await rows.nth(1).click();
+  await page.locator("a.service").waitFor({ state: "detached" });
+  await rows.nth(2).click();
+  await page.waitForTimeout(1000);
+  assert.equal(await page.locator("a.service").textContent(), "222");
+
+  sandbox.switches.next({ path: "GetProductAuthorizedService", status: 500 });
+  const failed = page.waitForResponse((reply) => reply.status() === 500);
+  await rows.nth(3).click();
+  await failed;
+  answer("GetProductAuthorizedService", [{ UnitPhone: "333" }]);
+  await rows.nth(3).click();
+  await page.getByRole("link", { name: "333" }).waitFor();
+});
+
+test("of two unit types the one that was chosen last shows, and can be chosen again after a failure", async (t) => {
+  const page = await openWith(t, [], { expected: /500/ });
+  const unit = (ShortName) => {
+    const UnitToUnitType = [{ UnitType: { MapView: true, UnitTypeTranslation: [] } }];
+    return { value: [{ Id: 1, ShortName, Latitude: 39, Longitude: 34, UnitToUnitType }] };
+  };
+  const choose = async (place) => {
+    await page.getByRole("toolbar", { name: "Harita" }).getByRole("button").first().click();
+    await page.getByRole("menuitemradio").nth(place).click();
+    await page.getByRole("menu").waitFor({ state: "detached" });
+  };
+  answer("/Units?", unit("Former"), 1000);
+  sandbox.switches.next({ path: "/Units?", status: 500 });
+  answer("/Units?", unit("Newest"));
+  for (const place of [0, 1, 1]) await choose(place);
+  await page.waitForTimeout(1000);
+  await pressChosen(page);
+  await page.getByRole("dialog", { name: "Newest" }).waitFor();
+});
+
+test("the fleet of the address narrows the list, and comes in late without undoing a search", async (t) => {
+  const [fleet] = sandbox.db.source("system", "ProductGroup").all();
+  const size = sandbox.db.source("system", "ProductGroupToProduct").where("GroupId", fleet.Id).length;
+  const page = await open(t, `/maps?selectedGroupId=${fleet.Id}`, { user });
+  await page.getByRole("button", { name: fleet.Name }).click();
+  const drawer = page.getByRole("complementary", { name: fleet.Name });
+  assert.equal(await drawer.locator(".count").textContent(), String(size));
+
+  sandbox.switches.next({ path: "ProductGroups", delay: 1500 });
+  await page.reload();
+  await page.getByRole("button", { name: "Ürünler" }).click();
+  const search = page.getByRole("search").getByRole("searchbox");
+  await search.fill("no such vehicle");
+  await search.press("Enter");
+  await drawer.waitFor();
+  assert.equal(await drawer.locator(".count").textContent(), "0");
+});
+
+test("positions are kept on the device for the next opening, but not more than its storage takes", async (t) => {
+  for (const [count, isKept] of [
+    [1000, true],
+    [1001, false],
+  ]) {
+    const rows = Array.from({ length: count }, (_, index) => vehicle(index + 1, `V ${index}`, [39 + index / 1e3, 34]));
+    const page = await openWith(t, rows);
+    assert.equal(await page.evaluate(() => Boolean(window.localStorage.getItem("gpsList"))), isKept);
+  }
+});
+
+test("the way to a vehicle is drawn from the user's own place, which has to be known", async (t) => {
+  const page = await open(t, "/maps", { user });
+  await page.getByRole("button", { name: "Ürün", exact: true }).click();
+  await page.getByRole("button", { name: "Yol tarifi" }).click();
+  await page.getByText("Konum bilgisi bulunamadı.").waitFor();
+});
+
+for (const name of ["Yol tarifi", "Haritada izle"])
+  test(`"${name}" brings the map back as often as it is pressed`, async (t) => {
+    const page = await open(t, "/maps", { user });
+    await page.context().grantPermissions(["geolocation"]);
+    await page.context().setGeolocation({ latitude: 41, longitude: 29, accuracy: 20 });
+    await page.reload();
+    await page.getByRole("button", { name: "Ürün", exact: true }).click();
+    await page.waitForTimeout(500);
+    const press = page.getByRole("button", { name });
+    const look = async () => {
+      await page.waitForTimeout(600);
+      return page.screenshot({ clip: { x: 200, y: 200, width: 700, height: 500 } });
+    };
+    await press.click();
+    const first = await look();
+    await page.mouse.move(400, 400);
+    await page.mouse.down();
+    await page.mouse.move(700, 600, { steps: 5 });
+    await page.mouse.up();
+    assert.ok(!first.equals(await look()));
+    // The second press may end what the first one began.
+    await press.click();
+    await press.click();
+    assert.ok(first.equals(await look()));
+  });

@@ -7,5 +7,6 @@ import type { Type } from "@angular/core";
 export const shows: Record<string, () => Promise<Type<unknown>>> = {
   area: () => import("./area").then((m) => m.AreaShow),
   breach: () => import("./breach").then((m) => m.BreachShow),
+  "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
   track: () => import("./track").then((m) => m.TrackShow),
 };

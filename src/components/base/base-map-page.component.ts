@@ -1,4 +1,4 @@
-import { computed, Directive, effect, inject, signal, viewChild } from "@angular/core";
+import { computed, Directive, effect, inject, signal, untracked, viewChild } from "@angular/core";
 
 import type { MapHost } from "~/components/map-host";
 import type { Padding } from "~/components/map-view/map-view.component";
@@ -18,6 +18,8 @@ import { BaseComponent } from "./base.component";
 const LIST_WIDTH = 328;
 const DETAIL_WIDTH = 360;
 const STRIP_HEIGHT = 240;
+/** What two open drawers leave of the map at least. */
+const LEAST_WIDTH = 240;
 
 /**
  * The base of the pages that show vehicles on a map, with a drawer that lists them and one that tells all of one. A page
@@ -27,6 +29,7 @@ const STRIP_HEIGHT = 240;
 export abstract class BaseMapPageComponent extends BaseComponent implements MapHost {
   protected readonly texts = inject(Texts);
   readonly #products = inject(ProductService);
+  readonly #reads = new Latest();
   readonly #phones = new Latest();
 
   /** All rows, and those that pass the user's filter. */
@@ -60,22 +63,25 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   /** The product that the map centres on and that the drawer shows. */
   readonly focusProductId = signal<number | undefined>(undefined);
-  /** The same, or the first product while the drawer tells about that. */
+  /** The same, or the first product while the drawer tells about that for want of another. */
   readonly markedProductId = computed(() => {
+    const [rows, focused] = [this.productGpsList(), this.focusProductId()];
+    if (rows.some(({ ProductId }) => ProductId === focused)) return focused;
     const isTold = this.isPhone() ? this.rightOpenedMobile() : this.rightOpened();
-    return this.focusProductId() ?? (isTold ? this.productGpsList().at(0)?.ProductId : undefined);
+    return isTold ? rows.at(0)?.ProductId : undefined;
   });
   readonly trackProductId = signal<ProductRequest | undefined>(undefined);
   readonly goToProductId = signal<ProductRequest | undefined>(undefined);
   readonly mapCount = signal(1);
   readonly activeMapIndex = signal(0);
-  /** The product whose service phone was asked for last, and that phone. */
+  /** The product whose service phone was asked for last, and that phone: null as long as it isn't known, "-" for none. */
   selectedProductId?: number;
-  readonly unitPhone = signal<string | undefined>(undefined);
+  readonly unitPhone = signal<string | null>(null);
 
   private readonly frame = viewChild.required(ZepMapFrameComponent);
 
-  /** The page's own height. */
+  /** The page's own size. */
+  readonly width = signal(Infinity);
   readonly height = signal(0);
   /** What of the map the drawers cover. */
   readonly padding = computed<Padding>(() => {
@@ -85,27 +91,31 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
-    // Nobody has pressed on a product that the drawer shows of itself.
+    // Where there is no room for both drawers, the one that opened last stays.
+    let wasLeftOpened = false;
+    effect(() => {
+      const [left, right] = [this.leftOpened(), this.rightOpened()];
+      if (left && right && this.width() < LIST_WIDTH + LEAST_WIDTH + DETAIL_WIDTH)
+        (wasLeftOpened ? this.leftOpened : this.rightOpened).set(false);
+      wasLeftOpened = left;
+    });
+    // Not each product that the drawer tells about has been pressed on.
     effect(() => {
       const id = this.markedProductId();
-      if (id !== undefined && this.focusProductId() === undefined) void this.selectProduct(id);
-    });
-    // A drawer that opens over the chosen vehicle moves it back into view.
-    effect(() => {
-      if (this.padding().some(Boolean)) this.frame().detailMap()?.keepChosenInView();
+      if (id !== undefined) untracked(() => void this.selectProduct(id));
     });
   }
 
   /** Reads the positions anew. */
   abstract fetchProductGpsList(): Promise<void>;
 
-  /** Reads positions for the map and shows them, or why there are none. Gives whether that went well. */
+  /** Reads positions for the map and shows them, or why there are none. Gives whether that went well; older reads never end. */
   protected async show(read: () => Promise<readonly GpsListRow[]>): Promise<boolean> {
     this.isLoading.set(true);
     this.gpsListLoading.set(true);
     this.failure.set(undefined);
     try {
-      const rows = await read();
+      const rows = await this.#reads.of(read());
       this.productGpsList.set(rows);
       this.filteredGpsList.set(rows);
       this.isLoading.set(false);
@@ -155,13 +165,17 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
     this.toggleLeftMobile();
   }
 
-  /** Finds out whom to call about a product. */
+  /** Finds out whom to call about a product. After a failure the next press asks again. */
   async selectProduct(productId: number): Promise<void> {
     if (productId === this.selectedProductId) return;
     this.selectedProductId = productId;
-    this.unitPhone.set(undefined);
-    const service = await this.#phones.of(this.#products.getProductServiceNumber(productId)).catch(() => undefined);
-    this.unitPhone.set(service?.UnitPhone ?? "-");
+    this.unitPhone.set(null);
+    try {
+      const service = await this.#phones.of(this.#products.getProductServiceNumber(productId));
+      this.unitPhone.set(service?.UnitPhone ?? "-");
+    } catch {
+      this.deselectProduct();
+    }
   }
 
   /** The next press on a product asks for its service phone again. */

@@ -9,16 +9,26 @@ import type { Size } from "./rings";
 const gridColor = "#e9ecee";
 const labelColor = "#57616a";
 /** Values that would cover each other help nobody. */
-const MAX_VALUE_LABELS = 60;
+const MAX_VALUE_LABELS = 24;
+
+/** One finger scrolls the page, which the library would else prevent. */
+const zoomWithFingers = {
+  type: "inside",
+  zoomOnMouseWheel: "ctrl",
+  moveOnMouseMove: false,
+  preventDefaultMouseMove: false,
+};
 
 /** Values over time. */
-export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], { width }: Size) {
+export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size) {
   const times = hasSteps(options) ? timesOf(options) : undefined;
+  // The last value and the last time stand half beyond the end, unless there is an axis.
+  const right = options.yAxes.some(({ opposite }) => opposite) && !options.stacked ? 12 : 32;
   return {
-    grid: { left: 4, right: 12, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
+    grid: { left: 4, right, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
     xAxis: xAxis(options, times),
-    yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, width),
-    dataZoom: options.zoom ? [{ type: "inside", zoomOnMouseWheel: "ctrl", moveOnMouseMove: false }] : [],
+    yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, size),
+    dataZoom: options.zoom ? [zoomWithFingers] : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
     series: seriesOf(options).map((_, index) => drawn(options, entries, index, times)),
   };
@@ -43,11 +53,18 @@ function xAxis({ xAxis: { title, timeFormat } }: ChartOptions, times: readonly n
       hideOverlap: true,
       formatter: (value: number | string) => label(Number(value)),
     },
-    axisPointer: { show: true, type: times ? "shadow" : "line", label: { show: false }, triggerTooltip: false },
+    // In a layer of its own, or each move of the pointer would draw all values anew.
+    axisPointer: {
+      show: true,
+      type: times ? "shadow" : "line",
+      label: { show: false },
+      triggerTooltip: false,
+      zlevel: 1,
+    },
   };
 }
 
-function yAxes({ yAxes, stacked, kind }: ChartOptions, width: number) {
+function yAxes({ yAxes, stacked, kind }: ChartOptions, { width, height }: Size) {
   // Parts of one whole are measured along one axis.
   const axes = stacked || !yAxes.length ? [{ ...yAxes[0], title: "", color: undefined, opposite: false }] : yAxes;
   // Each takes some 60 pixels. Where they would take half of the room, the first on each side stay.
@@ -62,6 +79,8 @@ function yAxes({ yAxes, stacked, kind }: ChartOptions, width: number) {
     nameLocation: "middle",
     nameGap: 8,
     nameTextStyle: { color },
+    // A name longer than its axis would press the drawing together.
+    nameTruncate: { maxWidth: height - 60, ellipsis: "…" },
     axisLine: { show: axes.length > 1, lineStyle: { color } },
     axisLabel: { color, formatter: (value: number) => numberText(value, decimals) },
     splitLine: { show: index === 0, lineStyle: { color: gridColor } },
@@ -120,14 +139,20 @@ function line(
   isArea: boolean,
 ): LineSeriesOption {
   const last = data.findLastIndex(([, value]) => value !== null);
-  const points = data.map((point, index) =>
-    index === last ? { value: [...point], symbol: mark, symbolSize: 7 } : [...point],
-  );
+  const isGap = (index: number) => (data[index]?.[1] ?? null) === null;
+  const points = data.map((point, index) => {
+    if (index === last) return { value: [...point], symbol: mark, symbolSize: 7 };
+    // No line leads to a value between gaps.
+    return isGap(index - 1) && isGap(index + 1) ? { value: [...point], symbol: "circle", symbolSize: 4 } : [...point];
+  });
   return {
     ...common,
     type: "line",
     data: points,
-    symbol: "none",
+    // Only what has a symbol can have its value written beside it.
+    symbol: common.label?.show ? "circle" : "none",
+    symbolSize: 0.01,
+    showAllSymbol: true,
     // Many points in a pixel are one to the eye.
     sampling: "lttb",
     color,
@@ -143,6 +168,8 @@ function valueLabels({ valueLabels, yAxes, series }: ChartOptions, data: readonl
     show: valueLabels && data.length * series.length <= MAX_VALUE_LABELS,
     position: "top" as const,
     color: labelColor,
+    textBorderColor: "#fff",
+    textBorderWidth: 3,
     formatter: ({ value }: { value?: unknown }) => {
       const shown: unknown = Array.isArray(value) ? value[1] : value;
       return typeof shown === "number" ? numberText(shown, decimals) : "";

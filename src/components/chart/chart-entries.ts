@@ -28,18 +28,23 @@ export function seriesOf({ series }: ChartOptions): readonly ChartSeries[] {
 export function chartEntries(options: ChartOptions): ChartEntry[] {
   const series = seriesOf(options);
   const colors = colorsOf(options);
-  return options.series.map((item, index) => ({
-    name: typeof item === "number" ? (options.labels[index] ?? "") : series[index].name,
-    color: colors[index] ?? otherColor,
-    dash: dashes[index % dashes.length],
-    mark: marks[index % marks.length],
-    isOther: index >= colors.length,
-    value: typeof item === "number" ? item : undefined,
-  }));
+  return options.series.map((item, index) => {
+    const look = Math.min(index, colors.length);
+    return {
+      name: typeof item === "number" ? (options.labels[index] ?? "") : series[index].name,
+      color: colors[look] ?? otherColor,
+      dash: dashes[look % dashes.length],
+      mark: marks[look % marks.length],
+      isOther: look === colors.length,
+      value: typeof item === "number" ? item : undefined,
+    };
+  });
 }
 
-function colorsOf({ palette, stacked, series }: ChartOptions): readonly string[] {
+function colorsOf({ palette, kind, stacked, series }: ChartOptions): readonly string[] {
   const { colors } = ChartPalettes.find(({ name }) => name === palette) ?? ChartPalettes[0];
+  // There the shades tell the values.
+  if (kind === "heatmap") return series.map(() => colors[0]);
   // Two parts of one whole.
   if (stacked && series.length === 2) return [colors[0], tint(colors[0])];
   return colors.slice(0, MAX_COLORS);

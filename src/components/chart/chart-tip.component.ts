@@ -16,13 +16,15 @@ export interface ChartTip {
     @if (tip().heading; as heading) {
       <div>{{ heading }}</div>
     }
-    @for (row of tip().rows; track $index) {
-      <div class="row">
-        <zep-chart-mark [entry]="row.entry" />
-        <span class="name">{{ row.entry.name }}</span>
-        <b>{{ row.value }}</b>
-      </div>
-    }
+    <div [class.many]="tip().rows.length > 10">
+      @for (row of tip().rows; track $index) {
+        <div class="row">
+          <zep-chart-mark [entry]="row.entry" />
+          <span class="name">{{ row.entry.name }}</span>
+          <b>{{ row.value }}</b>
+        </div>
+      }
+    </div>
   `,
   styles: `
     :host {
@@ -37,6 +39,10 @@ export interface ChartTip {
       box-shadow: var(--mat-sys-level2);
       font: var(--mat-sys-body-small);
       pointer-events: none;
+
+      &:has(.many) {
+        max-width: none;
+      }
     }
 
     .row {
@@ -49,6 +55,21 @@ export interface ChartTip {
       flex: 1;
       min-width: 0;
       overflow-wrap: anywhere;
+    }
+
+    /* A longer list would reach beyond the drawing. */
+    .many {
+      display: grid;
+      grid-template-rows: repeat(10, auto);
+      grid-auto-flow: column;
+      gap: 0 16px;
+
+      .name {
+        max-width: 104px;
+        overflow: hidden;
+        text-overflow: ellipsis;
+        white-space: nowrap;
+      }
     }
 
     b {

@@ -18,6 +18,10 @@ export function timesOf(options: ChartOptions): number[] {
   return [...times].sort((a, b) => a - b);
 }
 
+export function hasValues(options: ChartOptions): boolean {
+  return seriesOf(options).some(({ data }) => data.some(([, value]) => value !== null));
+}
+
 /** The least and the greatest value of all series. */
 export function rangeOf(options: ChartOptions): [min: number, max: number] {
   let [min, max] = [Infinity, -Infinity];
@@ -31,17 +35,23 @@ export function rangeOf(options: ChartOptions): [min: number, max: number] {
   return min <= max ? [min, max] : [0, 0];
 }
 
-/** The point nearest to a time, if one is near enough. The points stand in order of time. */
-export function pointAt(data: readonly ChartPoint[], time: number, tolerance: number): ChartPoint | undefined {
-  let [start, end] = [0, data.length];
+/** Where in a list, which stands in order of time, lies what is nearest to a time. */
+export function nearest<T>(items: readonly T[], time: number, timeOf: (item: T) => number): number {
+  let [start, end] = [0, items.length];
   while (start < end) {
     const middle = (start + end) >> 1;
-    if (data[middle][0] < time) start = middle + 1;
+    if (timeOf(items[middle]) < time) start = middle + 1;
     else end = middle;
   }
-  const [before, after] = [data[start - 1], data[start]];
-  const nearest = !after || (before && time - before[0] < after[0] - time) ? before : after;
-  return nearest && Math.abs(nearest[0] - time) <= tolerance ? nearest : undefined;
+  const isBefore =
+    start > 0 && (start === items.length || time - timeOf(items[start - 1]) < timeOf(items[start]) - time);
+  return isBefore ? start - 1 : start;
+}
+
+/** The point nearest to a time, if one is near enough. */
+export function pointAt(data: readonly ChartPoint[], time: number, tolerance: number): ChartPoint | undefined {
+  const point = data.at(nearest(data, time, ([at]) => at));
+  return point && Math.abs(point[0] - time) <= tolerance ? point : undefined;
 }
 
 /** The values as a table: a row for each time, a column for each series. */

@@ -1,11 +1,13 @@
 import { BarChart, HeatmapChart, LineChart, PieChart } from "echarts/charts";
 import { DataZoomInsideComponent, GridComponent, VisualMapContinuousComponent } from "echarts/components";
 import { init, use } from "echarts/core";
+import { LabelLayout } from "echarts/features";
 import { CanvasRenderer } from "echarts/renderers";
 
 import type { ChartOptions } from "~/models/chart";
 import { axisChart } from "./axis-chart";
 import { type ChartEntry, seriesOf } from "./chart-entries";
+import { hasSteps } from "./chart-values";
 import { roundChart } from "./round-chart";
 import type { Size } from "./rings";
 
@@ -15,6 +17,7 @@ use([
   DataZoomInsideComponent,
   GridComponent,
   HeatmapChart,
+  LabelLayout,
   LineChart,
   PieChart,
   VisualMapContinuousComponent,
@@ -28,6 +31,12 @@ export interface DrawingEvents {
   zoomed: (isZoomed: boolean) => void;
 }
 
+/** A part of the time axis, in steps or times. */
+interface Part {
+  startValue: number;
+  endValue: number;
+}
+
 /** All of the time, in percent. */
 const whole = { start: 0, end: 100 };
 
@@ -38,10 +47,12 @@ export class Drawing {
   readonly #chart;
   #options?: ChartOptions;
   #isRound = false;
-  #part = whole;
+  /** What the user has chosen of the time. */
+  #part?: Part;
 
   constructor(element: HTMLElement, size: Size, events: DrawingEvents) {
     emptyWithoutMarkup(element);
+    leaveWheelToPage(element);
     this.#chart = init(element, undefined, { renderer: "canvas", ...size });
     this.#chart.on("updateAxisPointer", (event) => {
       // It comes without axes, too.
@@ -53,22 +64,30 @@ export class Drawing {
     this.#chart.on("mouseover", "series.pie", ({ dataIndex }) => events.pointed({ slice: dataIndex }));
     this.#chart.on("mouseout", "series.pie", () => events.pointed(undefined));
     this.#chart.on("datazoom", () => {
-      const { dataZoom } = this.#chart.getOption() as { dataZoom: (typeof whole)[] };
-      const { start, end } = dataZoom[0] ?? whole;
-      this.#part = { start, end };
-      events.zoomed(end - start < 100);
+      const { dataZoom } = this.#chart.getOption() as { dataZoom: (typeof whole & Part)[] };
+      const [{ start, end, startValue, endValue } = { ...whole, startValue: 0, endValue: 0 }] = dataZoom;
+      this.#part = end - start < 100 ? { startValue, endValue } : undefined;
+      events.zoomed(this.#part !== undefined);
     });
   }
 
   draw(options: ChartOptions, entries: readonly ChartEntry[], size: Size): void {
     this.#isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
     const drawn = this.#isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
-    // Another size is no reason to leave the part of the time that the user has chosen.
-    const part = options === this.#options ? this.#part : whole;
+    // Neither another size nor newer values of the same time are a reason to leave what the user has chosen.
+    const part = this.#part && (options === this.#options || reaches(options, this.#part)) ? this.#part : whole;
     this.#options = options;
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
     this.#chart.dispatchAction({ type: "dataZoom", ...part });
+  }
+
+  /** Moves the line at the pointer to a place along the time axis, or takes it away; gives its pixels from the left. */
+  point(at?: number): number {
+    const x = at === undefined ? -1 : this.#chart.convertToPixel({ xAxisIndex: 0 }, at);
+    const currTrigger = at === undefined ? "leave" : undefined;
+    this.#chart.dispatchAction({ type: "updateAxisPointer", currTrigger, x, y: this.#chart.getHeight() / 2 });
+    return x;
   }
 
   /** Shows what lies between two places, in pixels from the left, or all again. */
@@ -86,7 +105,19 @@ export class Drawing {
   }
 }
 
+/** Whether a chart has values in a part of the time. Steps have no times of their own, so theirs begins anew. */
+function reaches(options: ChartOptions, { startValue, endValue }: Part): boolean {
+  if (hasSteps(options)) return false;
+  return seriesOf(options).some(({ data }) => data.length && data[0][0] < endValue && data.at(-1)![0] > startValue);
+}
+
 /** The library empties its element by setting markup, which the content policy forbids, even none at all. */
 function emptyWithoutMarkup(element: HTMLElement): void {
   Object.defineProperty(element, "innerHTML", { set: () => element.replaceChildren() });
+}
+
+/** The library would prevent the page from scrolling also where the wheel does nothing to the chart. */
+function leaveWheelToPage(element: HTMLElement): void {
+  const keep = (event: Event) => (event as WheelEvent).ctrlKey || event.stopPropagation();
+  for (const type of ["wheel", "mousewheel"]) element.addEventListener(type, keep, { capture: true, passive: true });
 }

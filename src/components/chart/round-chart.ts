@@ -15,11 +15,13 @@ export function roundChart(options: ChartOptions, entries: readonly ChartEntry[]
 }
 
 function pie({ kind, valueLabels }: ChartOptions, entries: readonly ChartEntry[]): PieSeriesOption {
+  const isEmpty = !entries.some(({ value }) => value! > 0);
   return {
     type: "pie",
-    radius: [kind === "donut" ? "60%" : 0, "94%"],
+    radius: [kind === "donut" ? "52%" : 0, "94%"],
+    emptyCircleStyle: { color: trackColor },
     // Values of nothing stay among the names, but there is no slice to draw.
-    data: entries.map(({ name, value, color }) => ({
+    data: (isEmpty ? [] : entries).map(({ name, value, color }) => ({
       name,
       value: value! > 0 ? value : undefined,
       itemStyle: { color },

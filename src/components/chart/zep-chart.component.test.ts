@@ -1,3 +1,4 @@
+import { ApplicationRef } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
@@ -99,7 +100,26 @@ describe("ZepChartComponent", () => {
     ]);
   });
 
-  it("says so when there is nothing to show", () => {
-    expect(show(options(ChartTypeIds.LINE)).textContent).toContain("LCOD_LBL_NO_DATA_FOUND");
+  it.each<[string, ChartSeries[]]>([
+    ["no series", []],
+    ["times without a value", [{ name: "Hız", data: [[day(1), null]] }]],
+  ])("says that there is nothing to show for %s", (_name, series) => {
+    const chart = show(options(ChartTypeIds.LINE, { series }));
+    expect(chart.textContent).toContain("LCOD_LBL_NO_DATA_FOUND");
+    expect(chart.querySelector("button")).toBeNull();
+  });
+
+  it("tells its values to the keyboard, too", async () => {
+    const chart = show(options(ChartTypeIds.LINE, { series: series("Hız", "Yakıt") }));
+    await vi.waitFor(() => expect(drawn).toContain("Tarih"));
+    const slider = chart.querySelector("[role=slider]")!;
+    const press = async (key: string) => {
+      slider.dispatchEvent(new KeyboardEvent("keydown", { key }));
+      await TestBed.inject(ApplicationRef).whenStable();
+      return slider.getAttribute("aria-valuetext");
+    };
+    expect(await press("ArrowRight")).toBe("01.03.2026 00:00, Hız: 10, Yakıt: 11");
+    expect(await press("End")).toBe("03.03.2026 00:00, Hız: 12.50, Yakıt: 12.50");
+    expect(await press("ArrowLeft")).toBe("02.03.2026 00:00");
   });
 });

@@ -23,12 +23,15 @@ import { Texts } from "~/providers/texts";
 import { chartEntries, seriesOf } from "./chart-entries";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
-import { csvOf, hasSteps, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
+import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
 import { ringsOf, type Size } from "./rings";
 
 /** A drag shorter than this, in pixels, was meant as a press. */
 const MIN_DRAG = 8;
+
+/** So many presses of an arrow key lead from one end of the time to the other, at most. */
+const MAX_STEPS = 100;
 
 /** A name needs so many pixels of height. */
 const MIN_PITCH = 16;
@@ -81,10 +84,12 @@ export class ZepChartComponent {
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => timesOf(this.options()));
   readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
-  protected readonly isEmpty = computed(() => !(this.isOverTime() ? this.#times() : this.entries()).length);
+  protected readonly isEmpty = computed(() =>
+    this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
+  );
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
   protected readonly hasLegend = computed(() => {
-    const isOnDrawing = this.options().kind === "heatmap" || this.ringNames();
+    const isOnDrawing = this.isEmpty() || this.options().kind === "heatmap" || this.ringNames();
     return !isOnDrawing && this.entries().length > (this.isOverTime() ? 1 : 0);
   });
   protected readonly scale = computed(() => {
@@ -104,10 +109,22 @@ export class ZepChartComponent {
     );
     return [this.options().title, ...names].filter(Boolean).join(", ");
   });
-  protected readonly tip = computed(() => {
+  /** Which of the times the pointer or the keyboard is at. */
+  protected readonly step = computed(() => {
     const at = this.#pointed();
+    if (!at || "slice" in at) return undefined;
+    return hasSteps(this.options()) ? at.x : nearest(this.#times(), at.x, (time) => time);
+  });
+  protected readonly lastStep = computed(() => this.#times().length - 1);
+  protected readonly tip = computed(() => {
+    const [at, step] = [this.#pointed(), this.step()];
     if (!at || this.drag()) return undefined;
-    return "slice" in at ? this.#sliceTip(at.slice) : this.#timeTip(at.x);
+    return "slice" in at ? this.#sliceTip(at.slice) : this.#timeTip(step!);
+  });
+  /** The same for those who can't see it. */
+  protected readonly tipText = computed(() => {
+    const { heading = "", rows = [] } = this.tip() ?? {};
+    return [heading, ...rows.map(({ entry, value }) => `${entry.name}: ${value}`)].join(", ");
   });
 
   constructor() {
@@ -180,7 +197,28 @@ export class ZepChartComponent {
   }
 
   protected leave(): void {
+    this.#drawing()?.point();
     this.#pointed.set(undefined);
+  }
+
+  /** The arrow keys tell the values that others find with the pointer. */
+  protected press(event: KeyboardEvent): void {
+    const [step, last] = [this.step(), this.lastStep()];
+    const stride = Math.ceil(last / MAX_STEPS);
+    const steps: Partial<Record<string, number>> = {
+      ArrowLeft: (step ?? last + stride) - stride,
+      ArrowRight: (step ?? -stride) + stride,
+      Home: 0,
+      End: last,
+    };
+    const next = steps[event.key];
+    if (next === undefined) return;
+    event.preventDefault();
+    const reached = Math.min(last, Math.max(0, next));
+    const at = hasSteps(this.options()) ? reached : this.#times()[reached];
+    const x = this.#drawing()?.point(at) ?? 0;
+    this.pointer.set({ x: Math.min(this.size().width, Math.max(0, x)), y: 0 });
+    this.#pointed.set({ x: at });
   }
 
   #place({ clientX, clientY }: PointerEvent): { x: number; y: number } {
@@ -195,12 +233,11 @@ export class ZepChartComponent {
     return { heading: "", rows: [{ entry, value: numberText(entry.value ?? 0) }] };
   }
 
-  #timeTip(x: number): ChartTip {
+  #timeTip(step: number): ChartTip {
     const { xAxis, yAxes } = this.options();
     const times = this.#times();
-    const isStep = hasSteps(this.options());
-    const time = isStep ? times[x] : x;
-    const tolerance = isStep ? 0 : (times[times.length - 1] - times[0]) / 100;
+    const time = times[step];
+    const tolerance = hasSteps(this.options()) ? 0 : (times[this.lastStep()] - times[0]) / 100;
     const rows = seriesOf(this.options()).flatMap(({ data }, index) => {
       const value = pointAt(data, time, tolerance)?.[1] ?? undefined;
       const decimals = yAxes[index]?.decimals;

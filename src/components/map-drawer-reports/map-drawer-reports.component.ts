@@ -91,6 +91,7 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
   async fetchReports(): Promise<void> {
     const product = this.product();
     this.#select(undefined);
+    this.#list.set(undefined);
     if (!product) return;
     this.isLoading.set(true);
     const names = (list: string) => Configure.getTranslateFilter(list, this.texts);

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, effect, inject, input, output } from "@angular/core";
 
 import type { Position } from "~/models/position";
-import { MapViewComponent } from "./map-view.component";
+import { CLOSEST, MapViewComponent } from "./map-view.component";
 import { type Clustering, type GroupLook, MarkerGroup, type MarkerLook } from "./scene/marker-group";
 import { groupLook } from "./scene/group-look";
 
@@ -21,12 +21,14 @@ export class MapMarkersComponent<T extends Position> {
   readonly rank = input(10);
   readonly press = output<T>();
 
+  readonly #group = new MarkerGroup<T>();
+
   constructor() {
     const view = inject(MapViewComponent);
-    const group = new MarkerGroup<T>();
+    const group = this.#group;
     group.closest = view.closest;
     group.press = (marker) => this.press.emit(marker);
-    group.pressGroup = (members) => view.fit(members, { maxZoom: 20 });
+    group.pressGroup = (members) => view.fit(members, { minZoom: view.getZoom() + 1, maxZoom: CLOSEST });
     view.scene.add(group);
     inject(DestroyRef).onDestroy(() => view.scene.remove(group));
     effect(() => {
@@ -40,5 +42,10 @@ export class MapMarkersComponent<T extends Position> {
       group.chosen = this.chosen();
       view.scene.change();
     });
+  }
+
+  /** Where a marker is drawn: beside its place when others share that. */
+  placeOf(marker: T): Position {
+    return this.#group.placeOf(marker);
   }
 }

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from "@angular/core";
 import type { Coordinate } from "ol/coordinate.js";
-import { boundingExtent } from "ol/extent.js";
+import { boundingExtent, getCenter, getHeight, getWidth } from "ol/extent.js";
 import { defaults as defaultInteractions } from "ol/interaction/defaults.js";
 import OlMap from "ol/Map.js";
 import View from "ol/View.js";
@@ -25,7 +25,10 @@ import { Scene } from "./scene/scene";
 /** What covers the map's edges, in pixels from the top clockwise. */
 export type Padding = readonly [top: number, right: number, bottom: number, left: number];
 
-const CLOSEST = 20;
+/** The greatest zoom. */
+export const CLOSEST = 20;
+/** Pixels around places that are shown together: symbols stand above their places, names below. */
+const ROOM = { top: 80, bottom: 40, side: 60 };
 
 /**
  * The one place that knows the map library. Pages say what is on the map by elements inside this one:
@@ -138,14 +141,20 @@ export class MapViewComponent {
   }
 
   /** Shows all the places at once, closer than a street only when asked. */
-  fit(positions: readonly Position[], { maxZoom = 16, isSudden = false } = {}): void {
-    if (!positions.length) return;
-    this.#view.fit(boundingExtent(positions.map((position) => toPoint(position) as Coordinate)), {
-      maxZoom,
-      // Room for symbols, which stand above their places, and for their names.
-      padding: [80, 60, 40, 60].map((room, side) => room + this.padding()[side]),
-      duration: isSudden ? 0 : DURATION,
-    });
+  fit(positions: readonly Position[], { minZoom = 0, maxZoom = 16, isSudden = false } = {}): void {
+    const size = this.map.getSize();
+    if (!positions.length || !size) return;
+    const extent = boundingExtent(positions.map((position) => toPoint(position) as Coordinate));
+    const [top, right, bottom, left] = this.padding();
+    const width = Math.max(MIN_FREE, size[0] - left - right - 2 * ROOM.side);
+    const height = Math.max(MIN_FREE, size[1] - top - bottom - ROOM.top - ROOM.bottom);
+    const fitting = this.#view.getZoomForResolution(
+      Math.max(getWidth(extent) / width, getHeight(extent) / height, this.closest),
+    )!;
+    const zoom = Math.min(maxZoom, Math.max(minZoom, fitting));
+    const [x, y] = getCenter(extent);
+    const center = [x, y + ((ROOM.top - ROOM.bottom) / 2) * this.#view.getResolutionForZoom(zoom)];
+    this.#view.animate({ center, zoom, duration: isSudden ? 0 : DURATION });
   }
 
   /** Centres on a place only when it can't be seen, or hardly. */
@@ -187,3 +196,5 @@ export class MapViewComponent {
 }
 
 const DURATION = 250;
+/** However little the drawers leave free. */
+const MIN_FREE = 80;

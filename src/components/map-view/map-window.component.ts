@@ -4,10 +4,11 @@ import {
   Component,
   DestroyRef,
   effect,
-  ElementRef,
+  type ElementRef,
   inject,
   input,
   output,
+  viewChild,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -22,12 +23,13 @@ import { toPoint } from "./projection";
 @Component({
   selector: "zep-map-window",
   imports: [MatIcon, MatIconButton],
-  host: { role: "dialog", "[attr.aria-label]": "name()", "(keydown.escape)": "closed.emit()" },
   template: `
-    <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
-      <mat-icon svgIcon="close" />
-    </button>
-    <ng-content />
+    <div #window role="dialog" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
+      <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
+        <mat-icon svgIcon="close" />
+      </button>
+      <ng-content />
+    </div>
   `,
   styleUrl: "./map-window.component.scss",
 })
@@ -39,9 +41,9 @@ export class MapWindowComponent {
   readonly above = input(46);
   readonly closed = output();
   protected readonly texts = inject(Texts);
+  private readonly window = viewChild.required<ElementRef<HTMLElement>>("window");
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const view = inject(MapViewComponent);
     // The newest window lies above the others.
     const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
@@ -52,15 +54,19 @@ export class MapWindowComponent {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
     });
-    // Not before it stands in the page, or it would be taken out of the map's hands again.
-    afterNextRender(() => overlay.setElement(element));
     // What it says may need more room later on, and drawers may come to cover an edge of the map.
-    const growth = new ResizeObserver(() => view.makeRoomFor(element));
-    growth.observe(element);
+    const growth = new ResizeObserver(() => view.makeRoomFor(this.window().nativeElement));
     destroyed.onDestroy(() => growth.disconnect());
+    // The map takes the window into its own elements. Only what is inside this one may go there: the next window is put
+    // beside this one.
+    afterNextRender(() => {
+      const element = this.window().nativeElement;
+      overlay.setElement(element);
+      growth.observe(element);
+    });
     afterRenderEffect(() => {
       view.padding();
-      view.makeRoomFor(element);
+      view.makeRoomFor(this.window().nativeElement);
     });
   }
 }

@@ -8,7 +8,7 @@ import type { GpsListRow } from "~/models/system/records";
 import { Ages, LOST, OLD } from "~/providers/ages";
 import { VehiclePictures } from "./vehicle-pictures";
 
-export const vehicleClustering: Clustering = { smallest: 3, reach: 80 };
+export const vehicleClustering: Clustering = { smallest: 3, reach: 80, room: 66 };
 
 /**
  * How vehicles look on a map: their type, their state, and how old what is known of them is. It changes with the minute and

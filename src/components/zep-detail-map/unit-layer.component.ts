@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from "@angular/core";
+import { Component, computed, effect, inject, input, model } from "@angular/core";
 
 import type { MapHost } from "~/components/map-host";
 import { MapMarkersComponent } from "~/components/map-view/map-markers.component";
@@ -14,7 +14,7 @@ import { Reading } from "~/providers/reading";
 import { Texts } from "~/providers/texts";
 import { UnitService } from "~/providers/unit-service/unit.service";
 
-type LocatedUnit = Unit & Position;
+export type LocatedUnit = Unit & Position;
 
 /** A unit's first type alone decides how and whether it shows. */
 function isShown(unit: Unit): unit is LocatedUnit {
@@ -44,12 +44,13 @@ function isShown(unit: Unit): unit is LocatedUnit {
 export class UnitLayerComponent {
   readonly mapPage = input.required<MapHost>();
   readonly unitType = input.required<UnitType>();
+  /** The unit whose window is open. */
+  readonly opened = model<LocatedUnit>();
 
   readonly #units = inject(UnitService);
   readonly #texts = inject(Texts);
   readonly #pictures = inject(VehiclePictures);
   protected readonly clustering = vehicleClustering;
-  protected readonly opened = signal<LocatedUnit | undefined>(undefined);
   protected readonly unitList = new Reading<Unit[]>();
   protected readonly shown = computed(() => (this.unitList.value() ?? []).filter(isShown));
   protected readonly look = computed(() => {

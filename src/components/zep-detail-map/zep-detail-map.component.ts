@@ -1,4 +1,5 @@
 import {
+  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
@@ -37,7 +38,7 @@ import { Texts } from "~/providers/texts";
 import { OwnPosition } from "./own-position";
 import { OwnPositionLayerComponent } from "./own-position-layer.component";
 import { type Route, RouteLayerComponent } from "./route-layer.component";
-import { UnitLayerComponent } from "./unit-layer.component";
+import { type LocatedUnit, UnitLayerComponent } from "./unit-layer.component";
 
 /** Beyond this many the view stays as it is, or each search would fly across the whole country. */
 const MOST_TO_FIT = 1000;
@@ -101,6 +102,7 @@ export class ZepDetailMapComponent {
 
   /** The view of the map, for those who move it. */
   readonly map = viewChild.required(MapViewComponent);
+  private readonly vehicles = viewChild.required<MapMarkersComponent<GpsListRow>>("vehicles");
   protected readonly isPhone = phoneLayout();
   protected readonly mapType = signal<MapType>("road");
   protected readonly isLoadingMap = signal(true);
@@ -108,7 +110,7 @@ export class ZepDetailMapComponent {
   protected readonly shown = computed(() => this.filteredGpsList() ?? this.productGpsList());
   protected readonly located = computed(() => this.shown().filter(isLocated));
   protected readonly chosen = computed(() =>
-    this.located().find(({ ProductId }) => ProductId === this.focusProductId()),
+    this.located().find(({ ProductId }) => ProductId === this.markedProductId()),
   );
   protected readonly clustering = vehicleClustering;
   protected readonly look = vehicleLook(this.chosen);
@@ -118,7 +120,9 @@ export class ZepDetailMapComponent {
   });
 
   /** The product whose window is open. Each press opens a new one, which reads everything anew. */
-  protected readonly opened = signal<{ readonly product: GpsListRow } | undefined>(undefined);
+  protected readonly opened = signal<{ readonly product: GpsListRow; readonly at: Position } | undefined>(undefined);
+  protected readonly openedUnit = signal<LocatedUnit | undefined>(undefined);
+  /** Chosen once more it is a new record, and its units are read anew. */
   protected readonly selectedUnitType = signal<UnitType | undefined>(undefined);
   protected readonly isPolygon = signal(false);
   /** What has been drawn, as long as its dialog is open. */
@@ -133,6 +137,14 @@ export class ZepDetailMapComponent {
     onChange(this.focusProductId, (id) => id && this.#focus(id));
     onChange(this.trackProductId, (request) => request && this.#track(request.id));
     onChange(this.goToProductId, (request) => request && this.#goTo(request.id));
+    // A drawer that opens over the chosen vehicle moves it back into view.
+    afterRenderEffect(() => {
+      if (!this.padding().some(Boolean)) return;
+      untracked(() => {
+        const chosen = this.chosen();
+        if (chosen) this.map().keepInView(chosen);
+      });
+    });
     onChange(this.openDashboardProductId, (id) => id && void this.#openDashboard(id));
   }
 
@@ -149,19 +161,20 @@ export class ZepDetailMapComponent {
   markerClick(product: GpsListRow, isClickedFromMarker = false): void {
     this.markerClicked.emit(product.ProductId);
     this.productFocusChange.emit(product.ProductId);
-    this.opened.set(isClickedFromMarker ? { product } : undefined);
+    this.openedUnit.set(undefined);
+    this.opened.set(isClickedFromMarker ? { product, at: this.vehicles().placeOf(product) } : undefined);
+  }
+
+  /** One window at a time is open. */
+  protected openUnit(unit?: LocatedUnit): void {
+    this.openedUnit.set(unit);
+    if (unit) this.opened.set(undefined);
   }
 
   /** Centres on a product once more, whatever the filter hides. */
   panToProduct(id: number): void {
     const product = this.productGpsList().find(({ ProductId }) => ProductId === id);
     if (product?.Latitude && product.Longitude) this.map().panTo(product);
-  }
-
-  /** Moves the chosen product out from under what has come to cover it. */
-  keepChosenInView(): void {
-    const chosen = untracked(this.chosen);
-    if (chosen) this.map().keepInView(chosen);
   }
 
   protected setPolygonMode(isPolygon: boolean): void {
@@ -191,6 +204,7 @@ export class ZepDetailMapComponent {
 
   #fitFiltered(): void {
     const view = this.map();
+    if (this.opened() && !this.located().includes(this.opened()!.product)) this.opened.set(undefined);
     if (this.shown().length > MOST_TO_FIT) view.setZoom(Math.min(view.getZoom(), 5));
     else view.fit(this.located());
   }
@@ -244,7 +258,7 @@ export class ZepDetailMapComponent {
       import("~/components/map-detail-bottom/map-detail-bottom.component"),
     ]);
     const sheets = this.#injector.get(MatBottomSheet);
-    sheets.open(MapDetailBottom, { data });
+    sheets.open(MapDetailBottom, { data, ariaLabel: this.texts.get("LCOD_LBL_DASHBOARD") });
     this.#injector.get(DestroyRef).onDestroy(() => sheets.dismiss());
   }
 }

@@ -64,7 +64,7 @@ export class ZepLeftDrawerComponent {
   /** How many maps the host shows, and which of them is in use. */
   readonly mapCount = input(1);
   readonly activeMapIndex = input<number>();
-  /** The phone of the vehicle's workshop. */
+  /** The phone of the vehicle's workshop; null while the host finds it out. */
   readonly unitPhone = input<string | null>();
   readonly isLoading = input(false);
 

@@ -1,4 +1,3 @@
-import { formatDate } from "@angular/common";
 import { Component, computed, inject, input, linkedSignal, output, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -11,7 +10,7 @@ import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-aut
 import { deviceTime } from "~/models/device-time";
 import type { Draft } from "~/models/draft";
 import type { Parameter, PeriodicParameterValue, ProductChart } from "~/models/system/records";
-import { LocaleService } from "~/providers/locale-service/locale.service";
+import { Dates } from "~/providers/dates";
 import { ParameterService } from "~/providers/parameter-service/parameter.service";
 import { Texts } from "~/providers/texts";
 
@@ -54,7 +53,7 @@ export class ZepMapCardComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly parameters = inject(ParameterService);
-  readonly #locale = inject(LocaleService);
+  readonly #dates = inject(Dates);
 
   /** An empty place opens on its picker; what was stored shows at once. */
   protected readonly isBack = linkedSignal(() => !this.ProductChart().chart);
@@ -74,7 +73,7 @@ export class ZepMapCardComponent {
   protected readonly name = computed(() => this.texts.name(this.data()?.Parameter?.ParameterTranslation) || "---");
   protected readonly time = computed(() => {
     const time = deviceTime(this.data()?.DeviceDateTime);
-    return time ? formatDate(time, "dd MMMM yyyy HH:mm", this.#locale.locale) : "---";
+    return time ? this.#dates.text(time, "longDate") : "---";
   });
   protected readonly color = computed(() => {
     const value = this.data()?.Value ?? 0;

@@ -1,26 +1,15 @@
 import { NgTemplateOutlet } from "@angular/common";
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  viewChild,
-} from "@angular/core";
-import { MatIconButton } from "@angular/material/button";
+import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, viewChild } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
 import type { BaseMapPageComponent } from "~/components/base/base-map-page.component";
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
 import { FailureComponent } from "~/components/failure/failure.component";
 import { MessageComponent } from "~/components/message/message.component";
 import { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-detail-map.component";
 import { ZepDrawerComponent } from "~/components/zep-drawer/zep-drawer.component";
 import { ZepLeftDrawerComponent } from "~/components/zep-left-drawer/zep-left-drawer.component";
 import { Texts } from "~/providers/texts";
+import { MapSideComponent } from "./map-side.component";
 
 /**
  * All that a page with vehicles on a map shows: the map over the whole page, and two drawers over its edges, one with the
@@ -29,10 +18,9 @@ import { Texts } from "~/providers/texts";
 @Component({
   selector: "zep-map-frame",
   imports: [
-    CutTextDirective,
     FailureComponent,
+    MapSideComponent,
     MatIcon,
-    MatIconButton,
     MessageComponent,
     NgTemplateOutlet,
     ZepDetailMapComponent,
@@ -50,15 +38,21 @@ export class ZepMapFrameComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly areHandlesShown = computed(
-    () => this.hasHandles() && !this.page().isLoading() && !this.page().gpsListLoading(),
+    () =>
+      this.hasHandles() &&
+      !this.page().isLoading() &&
+      !this.page().gpsListLoading() &&
+      // A phone's drawer is all that can be used of the page.
+      !(this.page().isPhone() && (this.page().leftOpenedMobile() || this.page().rightOpenedMobile())),
   );
   protected readonly listTitle = computed(() => {
     const page = this.page();
-    if (!page.isPhone()) return this.texts.get(page.selectedProductGroupName());
+    if (!page.isPhone() || page.failure()) return this.texts.get(page.selectedProductGroupName());
     return page.isLoading() ? "" : page.drawerTitle();
   });
   protected readonly detailTitle = computed(() => {
-    const isEmpty = this.page().isPhone() && !this.page().productGpsList().length;
+    const page = this.page();
+    const isEmpty = page.isPhone() && !page.failure() && !page.productGpsList().length;
     return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
   });
 
@@ -78,20 +72,12 @@ export class ZepMapFrameComponent {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // In test windows there are no sizes.
-    const size = globalThis.ResizeObserver && new ResizeObserver(() => this.page().height.set(element.clientHeight));
+    const takeSize = () => {
+      this.page().width.set(element.clientWidth);
+      this.page().height.set(element.clientHeight);
+    };
+    const size = globalThis.ResizeObserver && new ResizeObserver(takeSize);
     size?.observe(element);
     inject(DestroyRef).onDestroy(() => size?.disconnect());
-
-    // On phones a drawer lies over the button that opened it: the keyboard moves along with it.
-    let wasOpen = false;
-    afterRenderEffect(() => {
-      const { isPhone, leftOpenedMobile, rightOpenedMobile } = this.page();
-      const isOpen = isPhone() && (leftOpenedMobile() || rightOpenedMobile());
-      if (isOpen === wasOpen) return;
-      wasOpen = isOpen;
-      const { activeElement } = document;
-      if (activeElement !== document.body && !element.contains(activeElement)) return;
-      element.querySelector<HTMLElement>(isOpen ? ".open .back" : ".handle")?.focus({ preventScroll: true });
-    });
   }
 }

@@ -67,6 +67,7 @@ export interface SortChange {
     }
 
     mat-select {
+      flex: none;
       box-sizing: border-box;
       width: 68px;
       padding: 5px 10px;

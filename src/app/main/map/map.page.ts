@@ -44,6 +44,8 @@ export class MapPage extends BaseMapPageComponent {
   /** The fleet that the address names. It holds until another one is chosen. */
   selectedGroupId?: number;
   selectedGroup?: ProductGroup;
+  /** What the user has asked for last. The fleet of the address may come in later and must not undo it. */
+  #filter: MapFilter = { searchText: "" };
 
   constructor() {
     super();
@@ -83,6 +85,7 @@ export class MapPage extends BaseMapPageComponent {
   }
 
   override fetchProductGroupGpsList(filter: MapFilter): void {
+    this.#filter = filter;
     super.fetchProductGroupGpsList({ ...filter, productGroup: filter.productGroup ?? this.selectedGroup });
   }
 
@@ -104,6 +107,6 @@ export class MapPage extends BaseMapPageComponent {
       .catch(() => undefined);
     if (!groups) return;
     this.selectedGroup = groups.dataList[0];
-    this.fetchProductGroupGpsList({ searchText: "" });
+    this.fetchProductGroupGpsList(this.#filter);
   }
 }

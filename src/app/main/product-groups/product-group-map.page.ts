@@ -5,7 +5,6 @@ import { ActivatedRoute } from "@angular/router";
 import { BaseMapPageComponent } from "~/components/base/base-map-page.component";
 import { ZepMapFrameComponent } from "~/components/zep-map-frame/zep-map-frame.component";
 import { ConstantParameters } from "~/models/constant-parameters";
-import { Latest } from "~/models/latest";
 import { positionRow } from "~/models/position-row";
 import { QueryBuilder } from "~/models/query-builder";
 import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
@@ -24,7 +23,6 @@ import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
 })
 export class ProductGroupMapPage extends BaseMapPageComponent {
   readonly #positions = inject(GpsListService);
-  readonly #latest = new Latest();
   override readonly hasFleets = false;
   id = "";
 
@@ -52,8 +50,7 @@ export class ProductGroupMapPage extends BaseMapPageComponent {
         )
         .setOrder("DeviceDateTime desc")
         .setSkip(0);
-      const positions = this.#positions.setQueryBuilder(query).fetchByGroup(Number(this.id));
-      return (await this.#latest.of(positions)).dataList.map(positionRow);
+      return (await this.#positions.setQueryBuilder(query).fetchByGroup(Number(this.id))).dataList.map(positionRow);
     });
   }
 

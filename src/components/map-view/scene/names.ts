@@ -19,6 +19,8 @@ export interface Name {
 const FAMILY = "'IBM Plex Sans Variable', Arial, sans-serif";
 const FONT = "600 11px";
 const HEIGHT = 16;
+/** Longer names are cut: whoever presses on them reads the whole. */
+const LONGEST = 32;
 const RIM = 3.5;
 
 /** Draws names, once each. */
@@ -30,7 +32,7 @@ export class Names {
   /** The name's room on the map. */
   width({ text, note = "", isPlate, font = FONT, letterSpacing = 0 }: Name): number {
     const room = isPlate ? 16 : 4;
-    return this.#measure(text, font, letterSpacing) + (note ? this.#measure(` ${note}`, font, 0) : 0) + room;
+    return this.#measure(cut(text), font, letterSpacing) + (note ? this.#measure(` ${note}`, font, 0) : 0) + room;
   }
 
   height({ isPlate }: Name): number {
@@ -38,7 +40,8 @@ export class Names {
   }
 
   picture(name: Name): Picture {
-    const { text, color, rim = "#fff", note, isPlate, font = FONT, letterSpacing = 0 } = name;
+    const { color, rim = "#fff", note, isPlate, font = FONT, letterSpacing = 0 } = name;
+    const text = cut(name.text);
     return this.#pictures.get([text, color, rim, note, isPlate, font, letterSpacing].join("\n"), () => {
       const [width, height] = [this.width(name), this.height(name)];
       return drawPicture(width, height, [width / 2, 0], (context) => {
@@ -81,4 +84,8 @@ export class Names {
     }
     return width + letterSpacing * text.length;
   }
+}
+
+function cut(text: string): string {
+  return text.length > LONGEST ? `${text.slice(0, LONGEST - 1).trimEnd()}…` : text;
 }
