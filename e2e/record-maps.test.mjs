@@ -28,7 +28,8 @@ test("The corners of an area are dragged and sent back", async (t) => {
   await corners.filter({ hasText: /^4: 39.5[3-5]$/ }).waitFor();
   assert.equal(await send.count(), 0);
 
-  await page.mouse.click(x + width / 2, y + height / 2);
+  // The map has stayed where it was: its upper left corner is still there.
+  await page.mouse.click(x + width / 2 - half + 30, y + 110);
   await area.waitFor();
 });
 

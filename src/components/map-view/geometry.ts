@@ -9,10 +9,10 @@ export function distanceBetween(one: Position, other: Position): number {
   return getDistance([one.Longitude, one.Latitude], [other.Longitude, other.Latitude]);
 }
 
-/** Square metres that an outline holds on the ground. */
+/** Square metres that an outline holds on the ground; none without corners. */
 export function areaOf(outline: readonly Position[]): number {
   const ring = outline.map(({ Latitude, Longitude }) => [Longitude, Latitude]);
-  return getArea(new Polygon([[...ring, ring[0]]]), { projection: "EPSG:4326" });
+  return ring.length ? getArea(new Polygon([ring]), { projection: "EPSG:4326" }) : 0;
 }
 
 /** Leaves out places that a line hardly needs, by a tolerance in degrees. The first and the last one stay. */

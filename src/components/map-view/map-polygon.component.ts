@@ -22,7 +22,7 @@ export class MapPolygonComponent {
   readonly isEditable = input(false);
   readonly color = input("#ac2525");
   readonly outline = input("#5d1414");
-  /** Somebody has pressed on it, perhaps to drag a corner. */
+  /** Somebody has pressed on it or drags a corner. */
   readonly pressed = output();
   /** A press that moved nothing and met no marker. */
   readonly clicked = output();
@@ -33,15 +33,17 @@ export class MapPolygonComponent {
     const { map, scene } = inject(MapViewComponent);
     const source = new VectorSource({ features: [new Feature(this.#polygon)] });
     const layer = new VectorLayer({ source, zIndex: 15, updateWhileInteracting: true, updateWhileAnimating: true });
-    const corners = new Modify({ source });
-    const isOnArea = ({ pixel }: MapBrowserEvent) =>
+    // A finger takes hold of corners less exactly than a mouse.
+    const corners = new Modify({ source, pixelTolerance: matchMedia("(pointer: coarse)").matches ? 20 : 10 });
+    corners.on("modifystart", () => this.pressed.emit());
+    const isOnArea = ({ coordinate: [x, y], pixel }: MapBrowserEvent) =>
+      !scene.thingAt(x, y, 0) &&
       map.hasFeatureAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: 8 });
     const press = (event: MapBrowserEvent) => {
       if (isOnArea(event)) this.pressed.emit();
     };
     const click = (event: MapBrowserEvent) => {
-      const [x, y] = event.coordinate;
-      if (!scene.thingAt(x, y, 0) && isOnArea(event)) this.clicked.emit();
+      if (isOnArea(event)) this.clicked.emit();
     };
     map.addLayer(layer);
     map.addInteraction(corners);

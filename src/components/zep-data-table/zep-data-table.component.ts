@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from "@angular/core";
+import { Component, computed, inject, input, model, signal } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { type Params, RouterLink } from "@angular/router";
 
@@ -36,12 +36,13 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly dataColumns = input.required<readonly ZEPDataTableColumnData<T>[]>();
   readonly actionColumns = input<readonly ZEPDataTableActionColumnData<T>[]>([]);
   readonly notExpandable = input(false);
+  /** How the rows are sorted, for lists that begin with an order of their own. */
+  readonly sorting = model<SortChange>({ active: "", direction: "" });
 
   protected readonly texts = inject(Texts);
   readonly #brand = inject(Brand);
   readonly #cells = inject(CellTexts);
 
-  protected readonly sorting = signal<SortChange>({ active: "", direction: "" });
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
   /** Phones show the columns of every width, and the first of them large. */

@@ -16,7 +16,8 @@ export function arrowLook(length: number): (placed: PlacedPoint) => MarkerLook {
   return ({ place, point }) => {
     const color = place === 0 ? first : place === length - 1 ? last : other;
     const course = Math.round((point.trueCourse ?? 0) / STEP) * STEP;
-    return { picture: pictures.get(`${color} ${course}`, () => drawArrow(color, course)) };
+    const picture = pictures.get(`${color} ${course}`, () => drawArrow(color, course));
+    return { picture, isInFront: color !== other };
   };
 }
 

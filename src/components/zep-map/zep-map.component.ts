@@ -4,12 +4,14 @@ import { MatIcon } from "@angular/material/icon";
 
 import { type MapPoint, type PlacedPoint, placedPoints } from "~/components/map-point/map-point";
 import { PointWindowComponent } from "~/components/map-point/point-window.component";
+import { distanceBetween } from "~/components/map-view/geometry";
 import { MapLineComponent } from "~/components/map-view/map-line.component";
 import { MapMarkersComponent } from "~/components/map-view/map-markers.component";
 import { MapPolygonComponent } from "~/components/map-view/map-polygon.component";
 import type { MapEntry } from "~/components/map-view/map-types";
 import { MapViewComponent } from "~/components/map-view/map-view.component";
 import { MapWindowComponent } from "~/components/map-view/map-window.component";
+import { isReadable } from "~/components/map-view/scene/colors";
 import type { Clustering, MarkerLook } from "~/components/map-view/scene/marker-group";
 import { TypePictures } from "~/components/vehicle-markers/type-pictures";
 import { WaitingDialComponent } from "~/components/waiting-dial/waiting-dial.component";
@@ -96,18 +98,24 @@ export class ZepMapComponent {
     this.line();
     return this.geofenceLines().filter(({ Latitude, Longitude }) => Latitude && Longitude);
   });
-  protected readonly center = computed(() => this.vertices()[0] ?? this.points()[0] ?? this.line()[0], {
-    equal: (one, other) => one?.Latitude === other?.Latitude && one?.Longitude === other?.Longitude,
-  });
+  /** The first corner as it was sent. When it comes back from the screen, the map stays as the user left it. */
+  #sentCorner?: Position;
+  protected readonly center = computed<Position | undefined>(
+    () => this.vertices()[0] ?? this.points()[0] ?? this.line()[0],
+    { equal: (last, next) => isSamePlace(last, next) || isSamePlace(this.#sentCorner, next) },
+  );
 
   protected readonly look = computed((): ((placed: PlacedPoint) => MarkerLook) => {
     const { length } = this.points();
     if (!this.isLabelName()) return ({ place }) => ({ picture: numberedDot(place, length) });
     this.#pictures.loaded();
-    return ({ point: { label, iconUrl } }) => ({
-      picture: this.#pictures.get(iconUrl ?? {}),
-      name: typeof label === "string" ? { text: label } : label,
-    });
+    return ({ point: { label, iconUrl } }) => {
+      const name = typeof label === "string" ? { text: label } : label;
+      return {
+        picture: this.#pictures.get(iconUrl ?? {}),
+        name: name && { ...name, color: isReadable(name.color ?? "") ? name.color : undefined },
+      };
+    };
   });
   /** Each point has a window of its own. */
   protected readonly opened = linkedSignal<readonly PlacedPoint[], readonly PlacedPoint[]>({
@@ -140,13 +148,20 @@ export class ZepMapComponent {
   }
 
   protected sendPolygon(): void {
-    const polygon = this.polygon();
-    if (polygon) this.polygonChanged.emit([polygon.currentPath()]);
     this.isPolygonChanged.set(false);
+    const outline = this.polygon()?.currentPath();
+    if (!outline) return;
+    [this.#sentCorner] = outline;
+    this.polygonChanged.emit([outline]);
   }
 
   #prepared(points: readonly MapPoint[]): readonly PlacedPoint[] {
     const placed = placedPoints(points);
     return this.isOptimized() ? cleanedTrack(placed) : placed;
   }
+}
+
+/** To the metre: the map and the back ends round what they are given. */
+function isSamePlace(one?: Position, other?: Position): boolean {
+  return !!one && !!other && distanceBetween(one, other) < 1;
 }

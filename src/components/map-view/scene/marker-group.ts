@@ -4,7 +4,7 @@ import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** How one marker looks. */
-export type MarkerLook = Pick<Thing, "picture" | "name" | "spots">;
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "isInFront">;
 
 /** How several markers look as one. */
 export type GroupLook = Pick<Thing, "picture" | "figure">;
@@ -70,7 +70,7 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
       else if (first !== chosen) things.push(this.#thing(x, y, this.#markers[first]));
     }
     // Whatever stands further down stands in front.
-    things.sort((one, other) => other.y - one.y);
+    things.sort((one, other) => Number(!!one.isInFront) - Number(!!other.isInFront) || other.y - one.y);
     if (chosen >= 0) things.push({ ...this.#thing(...this.#pointOf(chosen), this.#markers[chosen]), isChosen: true });
     return things;
   }

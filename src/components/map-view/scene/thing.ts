@@ -22,6 +22,8 @@ export interface Thing {
   readonly isWhole?: boolean;
   /** Stands in the middle of the picture and belongs to it. */
   readonly figure?: Name;
+  /** Stands before the others of its group, wherever they are. */
+  readonly isInFront?: boolean;
   /** Stands above everything and keeps its name, whatever lies below. */
   readonly isChosen?: boolean;
   readonly press?: () => void;
