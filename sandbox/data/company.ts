@@ -62,7 +62,7 @@ export function addCompany(db: Database, options: SampleOptions): void {
     addAssignments(customer);
     addUnitChanges(customer);
     addDashboards(customer);
-    addReports(customer, fleets);
+    if (count) addReports(customer, fleets);
     addDesignedReports(customer);
     addNotifications(customer, fleets);
     addMessages(customer);

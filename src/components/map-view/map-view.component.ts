@@ -140,20 +140,28 @@ export class MapViewComponent {
     this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
   }
 
-  /** Shows all the places at once, closer than a street only when asked. */
-  fit(positions: readonly Position[], { minZoom = 0, maxZoom = 16, isSudden = false } = {}): void {
+  /** Shows all the places at once, closer than a street only when asked. A notice below them may need more room. */
+  fit(
+    positions: readonly Position[],
+    {
+      minZoom = 0,
+      maxZoom = positions.length > 1 ? 16 : this.base.closest(),
+      below = ROOM.bottom,
+      isSudden = false,
+    } = {},
+  ): void {
     const size = this.map.getSize();
     if (!positions.length || !size) return;
     const extent = boundingExtent(positions.map((position) => toPoint(position) as Coordinate));
     const [top, right, bottom, left] = this.padding();
     const width = Math.max(MIN_FREE, size[0] - left - right - 2 * ROOM.side);
-    const height = Math.max(MIN_FREE, size[1] - top - bottom - ROOM.top - ROOM.bottom);
+    const height = Math.max(MIN_FREE, size[1] - top - bottom - ROOM.top - below);
     const fitting = this.#view.getZoomForResolution(
       Math.max(getWidth(extent) / width, getHeight(extent) / height, this.closest),
     )!;
     const zoom = Math.min(maxZoom, Math.max(minZoom, fitting));
     const [x, y] = getCenter(extent);
-    const center = [x, y + ((ROOM.top - ROOM.bottom) / 2) * this.#view.getResolutionForZoom(zoom)];
+    const center = [x, y + ((ROOM.top - below) / 2) * this.#view.getResolutionForZoom(zoom)];
     this.#view.animate({ center, zoom, duration: isSudden ? 0 : DURATION });
   }
 

@@ -17,6 +17,9 @@ export interface Route {
   readonly to: Position;
 }
 
+/** So far up reaches the notice that offers to guide there. */
+const BAR = 110;
+
 /** The way to a vehicle, with its length. Where nobody knows the roads it is a straight line, and says so. */
 @Component({
   selector: "route-layer",
@@ -57,7 +60,7 @@ export class RouteLayerComponent {
     effect(() => {
       const { from, to } = this.route();
       this.way.set(undefined);
-      void this.way.start(() => directions.find(from, to)).then(() => view.fit(this.path()));
+      void this.way.start(() => directions.find(from, to)).then(() => view.fit(this.path(), { below: BAR }));
     });
   }
 }

@@ -235,7 +235,10 @@ export class ZepDetailMapComponent {
     const from = this.own.position();
     if (!from) return this.#warnOfNoPosition();
     const to = this.#findLocated(id);
-    if (to) this.route.set({ from, to });
+    if (!to) return;
+    this.route.set({ from, to });
+    // The whole way would leave no room for it.
+    this.opened.set(undefined);
   }
 
   /** A product that the filter hides is left alone; one without a position can't be gone to, which is said. */

@@ -26,6 +26,8 @@ export class BaseMap {
   readonly attribution = computed(() =>
     this.#hasTiles() ? (environment.tiles[this.#type()]?.attribution ?? "") : "© Natural Earth",
   );
+  /** The zoom at which the map tells best where a single place is: with streets, or else with the towns around it. */
+  readonly closest = computed(() => (this.#hasTiles() ? 16 : 10));
   /** The length of a cell of the grid, where the map has one. */
   readonly scale = computed(() => {
     const grid = this.#grid();
