@@ -1,13 +1,11 @@
 import { Component, DestroyRef, effect, inject, input } from "@angular/core";
-import Feature from "ol/Feature.js";
-import { circular } from "ol/geom/Polygon.js";
-import VectorLayer from "ol/layer/Vector.js";
-import VectorSource from "ol/source/Vector.js";
-import Fill from "ol/style/Fill.js";
-import Style from "ol/style/Style.js";
+import Layer from "ol/layer/Layer.js";
+import type { FrameState } from "ol/Map.js";
 
 import type { Position } from "~/models/position";
 import { MapViewComponent } from "./map-view.component";
+import { toPoint } from "./projection";
+import { FrameCanvas } from "./scene/frame-canvas";
 
 /** A disc around a place, with its radius in metres on the ground. */
 @Component({ selector: "zep-map-circle", template: "" })
@@ -16,20 +14,35 @@ export class MapCircleComponent {
   readonly radius = input.required<number>();
   readonly color = input.required<string>();
 
+  readonly #canvas = new FrameCanvas();
+
   constructor() {
     const { map } = inject(MapViewComponent);
-    const area = new Feature();
-    const source = new VectorSource({ features: [area] });
-    const layer = new VectorLayer({ source, zIndex: 10 });
+    const layer = new Layer({ render: (frame) => this.#draw(frame), zIndex: 10 });
     map.addLayer(layer);
     inject(DestroyRef).onDestroy(() => {
       map.removeLayer(layer);
       layer.dispose();
     });
-    effect(() => {
-      const { Latitude, Longitude } = this.center();
-      area.setGeometry(circular([Longitude, Latitude], this.radius(), 64).transform("EPSG:4326", "EPSG:3857"));
-    });
-    effect(() => layer.setStyle(new Style({ fill: new Fill({ color: this.color() }) })));
+    effect(() => [this.center(), this.radius(), this.color()].forEach(() => layer.changed()));
+  }
+
+  #draw(frame: FrameState): HTMLElement {
+    const { context, element } = this.#canvas;
+    this.#canvas.begin(frame);
+    const { resolution, center } = frame.viewState;
+    const [x, y] = toPoint(this.center());
+    // The map stretches with the latitude.
+    const radius = this.radius() / Math.cos((this.center().Latitude * Math.PI) / 180);
+    const [right, down] = [x - center[0], center[1] - y].map((metres) => metres / resolution);
+    const [width, height] = frame.size;
+    context.save();
+    context.scale(frame.pixelRatio, frame.pixelRatio);
+    context.beginPath();
+    context.arc(width / 2 + right, height / 2 + down, radius / resolution, 0, 2 * Math.PI);
+    context.fillStyle = this.color();
+    context.fill();
+    context.restore();
+    return element;
   }
 }
