@@ -113,10 +113,13 @@ export class MapViewComponent {
       this.map.setTarget(this.target().nativeElement);
       this.fit(this.begin(), { isSudden: true });
       this.map.once("rendercomplete", () => this.ready.emit());
-      // Names are drawn in the page's own font as soon as that is there.
-      void document.fonts?.load('600 11px "IBM Plex Sans Variable"').then(() => this.scene.change());
     });
+    // A font comes in parts, each when somebody first needs its letters. Test windows have none.
+    const renewNames = () => this.scene.renewNames();
+    const fonts = document.fonts as FontFaceSet | undefined;
+    fonts?.addEventListener("loadingdone", renewNames);
     inject(DestroyRef).onDestroy(() => {
+      fonts?.removeEventListener("loadingdone", renewNames);
       this.base.end();
       this.map.setTarget(undefined);
       this.map.dispose();

@@ -26,8 +26,13 @@ export class VehiclePictures {
   /** Grows with each symbol that has arrived. Whoever draws markers reads it and draws them anew then. */
   readonly loaded = this.#loaded.asReadonly();
 
+  /** Reads symbols before anybody sees their vehicles, so that none stands there without its own. */
+  prepare(iconNames: readonly (string | null | undefined)[]): void {
+    for (const iconName of new Set(iconNames)) this.#image(this.#addressOf(iconName));
+  }
+
   get(iconName: string | null | undefined, state: number | null | undefined, tone: Tone): Picture {
-    const address = this.#brand.picture(`hvIcons/${iconName || "hv-logo"}+.png`);
+    const address = this.#addressOf(iconName);
     const symbol = this.#symbol(address);
     return this.#pictures.get(`${address} ${symbol ? "" : "…"} ${state} ${tone}`, () =>
       drawPicture(WIDTH, HEIGHT, [WIDTH / 2, HEIGHT], (context) => {
@@ -39,16 +44,26 @@ export class VehiclePictures {
     );
   }
 
+  #addressOf(iconName: string | null | undefined): string {
+    return this.#brand.picture(`hvIcons/${iconName || "hv-logo"}+.png`);
+  }
+
   /** The symbol, once it is there. One that can't be had leaves its frame empty. */
   #symbol(address: string): HTMLImageElement | undefined {
+    const image = this.#image(address);
+    if (image.complete) return image.naturalWidth ? image : undefined;
+    image.onload = () => this.#loaded.update((count) => count + 1);
+    return undefined;
+  }
+
+  #image(address: string): HTMLImageElement {
     let image = this.#symbols.get(address);
     if (!image) {
       image = new Image();
-      image.onload = () => this.#loaded.update((count) => count + 1);
       image.src = address;
       this.#symbols.set(address, image);
     }
-    return image.complete && image.naturalWidth ? image : undefined;
+    return image;
   }
 }
 

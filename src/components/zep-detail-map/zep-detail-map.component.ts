@@ -25,6 +25,7 @@ import type { MapType } from "~/components/map-view/map-types";
 import { MapViewComponent, type Padding } from "~/components/map-view/map-view.component";
 import { MapWindowComponent } from "~/components/map-view/map-window.component";
 import { vehicleClustering, vehicleLook } from "~/components/vehicle-markers/vehicle-look";
+import { VehiclePictures } from "~/components/vehicle-markers/vehicle-pictures";
 import { ZepMapPopupComponent } from "~/components/zep-map-popup/zep-map-popup.component";
 import { isLocated, type Position } from "~/models/position";
 import type { ProductRequest } from "~/models/product-request";
@@ -98,6 +99,7 @@ export class ZepDetailMapComponent {
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #ages = inject(Ages);
+  readonly #pictures = inject(VehiclePictures);
   readonly #injector = inject(Injector);
 
   /** The view of the map, for those who move it. */
@@ -152,6 +154,7 @@ export class ZepDetailMapComponent {
     this.mapCountChanged.emit(1);
     this.selectedMapIndexChange.emit(0);
     this.own.watch();
+    this.#pictures.prepare(this.productGpsList().map(({ IconUrl }) => IconUrl));
     this.isPolygon.set(Boolean(this.polygonDrawingActive()));
     this.isLoadingMap.set(false);
     this.mapReady.emit(false);

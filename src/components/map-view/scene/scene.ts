@@ -19,7 +19,7 @@ export class Scene {
   readonly layer = new Layer({ render: (frame) => this.#draw(frame), zIndex: 100 });
   readonly #canvas = new FrameCanvas();
   readonly #context = this.#canvas.context;
-  readonly #names = new Names();
+  #names = new Names();
   readonly #groups = new Set<ThingGroup>();
   #placed: readonly Placed[] = [];
   /** For what the things are laid out; nothing after a change. */
@@ -44,6 +44,12 @@ export class Scene {
   change(): void {
     this.#area = undefined;
     this.layer.changed();
+  }
+
+  /** Names that were drawn before their font was there look different now. */
+  renewNames(): void {
+    this.#names = new Names();
+    this.change();
   }
 
   /** What stands under a point of the map, the uppermost first. A finger is less exact than a mouse. */
