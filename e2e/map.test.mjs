@@ -42,6 +42,23 @@ test("a vehicle is found by its plate, seen on the map and told about", async (t
   await window.waitFor({ state: "detached" });
 });
 
+test("without a pointer a vehicle is found, and its window opened and closed", async (t) => {
+  const page = await open(t, "/maps", { user });
+  await page.getByRole("button", { name: "Ürünler" }).press("Enter");
+  const name = await page.locator("app-zep-drawer .row strong").nth(4).textContent();
+  const search = page.getByRole("search").getByRole("searchbox");
+  await search.fill(name);
+  await search.press("Enter");
+  await page.getByRole("listitem").getByRole("button", { name }).press("Enter");
+  // Once the map has come to rest above it.
+  await page.waitForTimeout(600);
+  await page.getByRole("application", { name: "Harita" }).press("Enter");
+  await page.getByRole("dialog", { name }).getByText("Sonraki bakım").waitFor();
+  await page.keyboard.press("Escape");
+  await page.getByRole("dialog", { name }).waitFor({ state: "detached" });
+  assert.equal(await page.evaluate(() => document.activeElement.getAttribute("role")), "application");
+});
+
 test("positions that can't be read are asked for again, and never pass for none", async (t) => {
   sandbox.switches.next({ path: "GetGpsListCustom", status: 500 });
   const page = await open(t, "/maps", { user, expected: /500/ });

@@ -37,7 +37,20 @@ const ROOM = { top: 80, bottom: 40, side: 60 };
 @Component({
   selector: "zep-map-view",
   template: `
-    <div class="map" #target tabindex="0" role="application" [attr.aria-label]="texts.get('LCOD_LBL_MAP')"></div>
+    <div
+      class="map"
+      #target
+      tabindex="0"
+      role="application"
+      [attr.aria-label]="texts.get('LCOD_LBL_MAP')"
+      (keydown.enter)="pressMiddle($event)"
+    ></div>
+    <span
+      class="middle"
+      aria-hidden="true"
+      [style.margin-left.px]="(padding()[3] - padding()[1]) / 2"
+      [style.margin-top.px]="(padding()[0] - padding()[2]) / 2"
+    ></span>
     @if (base.scale(); as scale) {
       <p
         class="scale"
@@ -97,10 +110,12 @@ export class MapViewComponent {
       const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
       if (!this.isDrawing) this.#press(coordinate, isFinger ? 8 : 0);
     });
-    this.map.on("pointermove", ({ coordinate, dragging }) => {
+    this.map.on("pointermove", ({ coordinate, dragging, originalEvent }) => {
       if (dragging) return;
-      const isOnThing = !this.isDrawing && this.scene.thingAt(coordinate[0], coordinate[1], 0);
-      this.target().nativeElement.style.cursor = isOnThing ? "pointer" : "";
+      const thing = this.isDrawing ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
+      this.target().nativeElement.style.cursor = thing ? "pointer" : "";
+      // Its name may be cut, or have given way to others.
+      (originalEvent.target as HTMLElement).title = thing?.name?.text ?? "";
     });
     effect(() => this.base.setType(this.mapType()));
     effect(() => (this.#view.padding = [...this.padding()]));
@@ -197,6 +212,11 @@ export class MapViewComponent {
     const resolution = this.#view.getResolution()!;
     const [centerX, centerY] = this.#view.getCenter()!;
     this.#view.animate({ center: [centerX + x * resolution, centerY - y * resolution], duration: DURATION });
+  }
+
+  /** Without a pointer, the arrow keys bring things to the middle of the map. */
+  protected pressMiddle({ target, currentTarget }: Event): void {
+    if (target === currentTarget && !this.isDrawing) this.#press(this.#view.getCenter()!, 16);
   }
 
   #press(coordinate: Coordinate, tolerance: number): void {

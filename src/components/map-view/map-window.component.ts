@@ -24,7 +24,7 @@ import { toPoint } from "./projection";
   selector: "zep-map-window",
   imports: [MatIcon, MatIconButton],
   template: `
-    <div #window role="dialog" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
+    <div #window role="dialog" tabindex="-1" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
       <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
         <mat-icon svgIcon="close" />
       </button>
@@ -49,7 +49,11 @@ export class MapWindowComponent {
     const overlay = new Overlay({ positioning: "bottom-center", insertFirst: false });
     view.map.addOverlay(overlay);
     const destroyed = inject(DestroyRef);
-    destroyed.onDestroy(() => view.map.removeOverlay(overlay));
+    destroyed.onDestroy(() => {
+      const hadFocus = overlay.getElement()?.contains(document.activeElement);
+      view.map.removeOverlay(overlay);
+      if (hadFocus) view.map.getTargetElement()?.focus({ preventScroll: true });
+    });
     effect(() => {
       overlay.setOffset([0, -this.above()]);
       overlay.setPosition(toPoint(this.at()));
@@ -63,6 +67,8 @@ export class MapWindowComponent {
       const element = this.window().nativeElement;
       overlay.setElement(element);
       growth.observe(element);
+      // Whoever pressed on the map goes on in the window that this has opened.
+      if (document.activeElement === view.map.getTargetElement()) element.focus({ preventScroll: true });
     });
     afterRenderEffect(() => {
       view.padding();

@@ -51,7 +51,7 @@ import { Texts } from "~/providers/texts";
         }
         <h2 zepCutText>{{ title() }}</h2>
         @if (!isPhone() && count() !== undefined) {
-          <span class="count">{{ count() }}</span>
+          <span class="count" role="status">{{ count() }}</span>
         }
       </header>
       <div class="body"><ng-content /></div>
