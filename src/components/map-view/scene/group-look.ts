@@ -20,7 +20,8 @@ export function groupLook<T>(
 ): (members: readonly T[]) => { picture: Picture; figure: Name } {
   return (members) => ({
     picture: dial(members.length, state ? shares(members, state) : []),
-    figure: { text: String(members.length), font: "600 13px" },
+    // Five digits would stand on the ticks.
+    figure: { text: String(members.length), font: members.length < 10_000 ? "600 13px" : "600 11px" },
   });
 }
 
