@@ -32,7 +32,7 @@ export default async function bench() {
     const map = await workOnMap(vehicles);
     report(`Live map, ${vehicles.toLocaleString("en")} vehicles: first picture`, [map.first], 700);
     report("  a frame while it is dragged", map.frames, 17);
-    report("  longest task meanwhile", [map.longestTask], 50);
+    report("  longest task while dragged and zoomed", [map.longestTask], 50);
     report("  memory", [map.memory / 1e6], undefined, "MB");
     if (map.growth !== undefined) report("  more memory after 500 vehicles were opened", [map.growth * 100], 10, "%");
   }

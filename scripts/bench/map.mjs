@@ -6,8 +6,8 @@ import { findChromium } from "../setup/chromium.mjs";
 import { longestTaskOf, signIn, watchTasks } from "./visit.mjs";
 
 /**
- * Opens the live map without a graphics card and drags it. Gives the milliseconds from the arrival of the positions to the
- * first complete picture, those of each frame of the drag, the longest task while it lasts, and the page's memory in bytes.
+ * Opens the live map without a graphics card, drags it and zooms. Gives the milliseconds from the arrival of the positions
+ * to the first complete picture, those of each frame of the drag, the longest task of all this, and the memory in bytes.
  */
 export async function workOnMap(vehicles) {
   const { sandbox, address } = await startSandbox({ vehicles, site: serveSite });
@@ -34,6 +34,7 @@ export async function workOnMap(vehicles) {
   await page.waitForTimeout(1000);
   await watchTasks(page);
   const frames = await drag(page);
+  await zoom(page);
   const longestTask = await longestTaskOf(page);
   const memory = await memoryOf(context, page);
   const growth = vehicles <= 300 ? await openAndClose(context, page) : undefined;
@@ -64,6 +65,17 @@ async function drag(page) {
     await page.mouse.up();
   }
   return page.evaluate(() => window.frames_.slice(1));
+}
+
+/** In and out again, over and over: what is cleared away after that stops the page, too. */
+async function zoom(page) {
+  for (const way of [-1, 1, -1, 1, -1, 1]) {
+    for (let step = 0; step < 12; step++) {
+      await page.mouse.wheel(0, way * 120);
+      await page.waitForTimeout(90);
+    }
+    await page.waitForTimeout(500);
+  }
 }
 
 async function memoryOf(context, page) {

@@ -34,14 +34,15 @@ export class VehiclePictures {
   get(iconName: string | null | undefined, state: number | null | undefined, tone: Tone): Picture {
     const address = this.#addressOf(iconName);
     const symbol = this.#symbol(address);
-    return this.#pictures.get(`${address} ${symbol ? "" : "…"} ${state} ${tone}`, () =>
-      drawPicture(WIDTH, HEIGHT, [WIDTH / 2, HEIGHT], (context) => {
+    return this.#pictures.get(`${address} ${symbol ? "" : "…"} ${state} ${tone}`, (sheets) => {
+      const draw = (context: CanvasRenderingContext2D) => {
         drawFrame(context, tone);
         if (symbol) drawSymbol(context, symbol, tone);
         const shape = shapeOfState(state);
         if (shape) drawState(context, shape);
-      }),
-    );
+      };
+      return drawPicture(WIDTH, HEIGHT, [WIDTH / 2, HEIGHT], draw, sheets);
+    });
   }
 
   #addressOf(iconName: string | null | undefined): string {

@@ -45,9 +45,9 @@ function shares<T>(members: readonly T[], stateOf: (marker: T) => number | null)
 
 function dial(count: number, shares: readonly [state: number, ticks: number][]): Picture {
   const radius = count < 6 ? 17 : count < 12 ? 19 : count < 20 ? 22 : 25;
-  return pictures.get(`${radius} ${shares.join(" ")}`, () => {
+  return pictures.get(`${radius} ${shares.join(" ")}`, (sheets) => {
     const middle = radius + 1;
-    return drawPicture(2 * middle, 2 * middle, [middle, middle], (context) => {
+    const draw = (context: CanvasRenderingContext2D) => {
       context.translate(middle, middle);
       context.beginPath();
       context.arc(0, 0, radius, 0, 2 * Math.PI);
@@ -69,6 +69,7 @@ function dial(count: number, shares: readonly [state: number, ticks: number][]):
         }
         context.stroke();
       }
-    });
+    };
+    return drawPicture(2 * middle, 2 * middle, [middle, middle], draw, sheets);
   });
 }

@@ -42,9 +42,9 @@ export class Names {
   picture(name: Name): Picture {
     const { color, rim = "#fff", note, isPlate, font = FONT, letterSpacing = 0 } = name;
     const text = cut(name.text);
-    return this.#pictures.get([text, color, rim, note, isPlate, font, letterSpacing].join("\n"), () => {
+    return this.#pictures.get([text, color, rim, note, isPlate, font, letterSpacing].join("\n"), (sheets) => {
       const [width, height] = [this.width(name), this.height(name)];
-      return drawPicture(width, height, [width / 2, 0], (context) => {
+      const draw = (context: CanvasRenderingContext2D) => {
         context.font = `${font} ${FAMILY}`;
         context.letterSpacing = `${letterSpacing}px`;
         context.textBaseline = "middle";
@@ -70,7 +70,8 @@ export class Names {
           context.fillStyle = fill;
           context.fillText(part, x, height / 2);
         }
-      });
+      };
+      return drawPicture(width, height, [width / 2, 0], draw, sheets);
     });
   }
 

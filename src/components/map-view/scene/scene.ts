@@ -100,9 +100,9 @@ export class Scene {
     return this.#canvas.element;
   }
 
-  #copy({ image, width, height, foot }: Picture, x: number, y: number, density: number): void {
+  #copy({ image, part, width, height, foot }: Picture, x: number, y: number, density: number): void {
     const [left, top] = [Math.round(x - foot[0] * density), Math.round(y - foot[1] * density)];
-    this.#context.drawImage(image, left, top, width * density, height * density);
+    this.#context.drawImage(image, ...part, left, top, width * density, height * density);
   }
 
   /** Four corner marks around what is chosen and its name. */
@@ -139,6 +139,8 @@ export class Scene {
     const chosen = things.filter(({ isChosen }) => isChosen);
     const others = chosen.length ? things.filter(({ isChosen }) => !isChosen) : things;
     this.#placed = layOut([...others, ...chosen], resolution, this.#names);
+    // All drawings are made before the first is copied: each one after that would cost a copy of its whole sheet.
+    for (const { figure } of this.#placed) if (figure) this.#names.picture(figure);
     this.#area = area;
     this.#resolution = resolution;
   }
