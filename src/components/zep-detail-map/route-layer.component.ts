@@ -1,4 +1,3 @@
-import { formatNumber } from "@angular/common";
 import { Component, computed, effect, inject, input } from "@angular/core";
 
 import { distanceBetween } from "~/components/map-view/geometry";
@@ -49,7 +48,7 @@ export class RouteLayerComponent {
   protected readonly look = computed(() => {
     const way = this.way.value();
     const metres = way?.distance ?? distanceBetween(this.route().from, this.route().to);
-    const distance = `${formatNumber(metres / 1000, this.#locale, "1.0-1")} km`;
+    const distance = `${(metres / 1000).toLocaleString(this.#locale, { maximumFractionDigits: 1 })} km`;
     const name = { text: way ? distance : `${this.#texts.own("asTheCrowFlies")}: ${distance}`, font: "600 13px" };
     return () => ({ name });
   });

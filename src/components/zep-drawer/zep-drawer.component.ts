@@ -1,4 +1,3 @@
-import { DatePipe, DecimalPipe } from "@angular/common";
 import { Component, computed, effect, inject, input, output, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -13,13 +12,14 @@ import type { ZepDetailMapComponent } from "~/components/zep-detail-map/zep-deta
 import { deviceTime } from "~/models/device-time";
 import { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query-builder";
+import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
 import { Ages, OLD } from "~/providers/ages";
 import { Brand } from "~/providers/brand";
+import { Dates } from "~/providers/dates";
 import { InformationService } from "~/providers/information-service/information.service";
 import { LazyDialogs } from "~/providers/lazy-dialogs";
-import { LocaleService } from "~/providers/locale-service/locale.service";
 import { phoneLayout } from "~/providers/phone-layout";
 import { ProductGroupService } from "~/providers/product-group-service/product-group.service";
 import { Texts } from "~/providers/texts";
@@ -39,8 +39,6 @@ const STEP = 10;
   selector: "app-zep-drawer",
   imports: [
     CutTextDirective,
-    DatePipe,
-    DecimalPipe,
     MatButton,
     MatIcon,
     MatIconButton,
@@ -67,8 +65,8 @@ export class ZepDrawerComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   protected readonly ages = inject(Ages);
   protected readonly brand = inject(Brand);
-  protected readonly locale = inject(LocaleService).locale;
   protected readonly isPhone = phoneLayout();
+  readonly #dates = inject(Dates);
   readonly #groups = inject(ProductGroupService);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
@@ -85,7 +83,8 @@ export class ZepDrawerComponent extends BaseComponent {
         const time = deviceTime(row.DeviceDateTime);
         return {
           row,
-          time,
+          date: this.#dates.text(time, "longDate"),
+          place: [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", "),
           age: time && this.ages.text(time),
           isOld: time !== undefined && this.ages.now() - time.getTime() >= OLD,
           state: stateNow(row, this.ages.now()),
