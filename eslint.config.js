@@ -1,4 +1,4 @@
-import { existsSync, readdirSync } from "node:fs";
+import { readdirSync } from "node:fs";
 import angular from "angular-eslint";
 import eslint from "@eslint/js";
 import { defineConfig } from "eslint/config";
@@ -13,6 +13,16 @@ const layers = {
   environments: ["app", "components", "providers", "models"],
 };
 
+/** The toolkit within the components, from the top down. It serves all that knows the trade and knows none of that. */
+const toolkit = ["frames", "list", "fields", "chart", "map", "notices"];
+const trades = foldersOf("src/components").filter((name) => !toolkit.includes(name));
+
+function foldersOf(path) {
+  return readdirSync(path, { withFileTypes: true })
+    .filter((entry) => entry.isDirectory())
+    .map(({ name }) => name);
+}
+
 function layer(folder, forbidden, message) {
   return {
     files: [`src/${folder}/**/*.ts`],
@@ -22,8 +32,8 @@ function layer(folder, forbidden, message) {
         "error",
         {
           patterns: [
-            { group: ["../*", ".."], message: 'Imports across folders begin with "~/".' },
-            { group: forbidden.map((above) => `~/${above}/**`), message },
+            { regex: "^\\.\\.", message: 'Imports across folders begin with "~/".' },
+            { regex: `^~/(${forbidden.join("|")})/`, message },
           ],
         },
       ],
@@ -33,13 +43,9 @@ function layer(folder, forbidden, message) {
 
 /** Libraries that one folder hides from all others. */
 const hidden = {
-  "components/map-view": { group: ["ol", "ol/*"], message: "Maps are made of the elements in components/map-view." },
+  "components/map": { group: ["ol", "ol/*"], message: "Maps are made of the elements in components/map." },
   "components/chart": { group: ["echarts", "echarts/*"], message: "Charts are drawn by <zep-chart>." },
 };
-
-const screenGroups = existsSync("src/app/main")
-  ? readdirSync("src/app/main", { withFileTypes: true }).filter((entry) => entry.isDirectory())
-  : [];
 
 /** What scripts and browser tests find without an import: Node's own, and the page's in functions that run there. */
 const scriptGlobals = [...Object.getOwnPropertyNames(globalThis), "document", "window"];
@@ -88,10 +94,17 @@ export default defineConfig(
       "Imports go one way: app/main, then app/layout and components, then providers, then models.",
     ),
   ),
-  ...screenGroups.map(({ name }) =>
+  ...toolkit.map((folder, place) =>
+    layer(
+      `components/${folder}`,
+      ["app", ...[...trades, ...toolkit.slice(0, place)].map((above) => `components/${above}`)],
+      `Within the components imports go from the trades to the toolkit, and there in this order: ${toolkit.join(", ")}.`,
+    ),
+  ),
+  ...foldersOf("src/app/main").map((name) =>
     layer(
       `app/main/${name}`,
-      ["app/main"],
+      [`app/main/(?!${name}/)[^/]+`],
       "Screen groups don't import each other; what two need moves to components or providers.",
     ),
   ),

@@ -4,7 +4,7 @@ import { format, resolveConfig } from "prettier";
 import { feature, mesh } from "topojson-client";
 import type { GeometryCollection, Topology } from "topojson-specification";
 
-import { type Box, crop, sides, UNITS } from "../src/components/map-view/base/crop.ts";
+import { type Box, crop, sides, UNITS } from "../src/components/map/base/crop.ts";
 
 // Cuts the land of world-atlas into the square pieces of the built-in map, as it is drawn there: nothing is left to project
 // or to merge in the browser, which reads a few kilobytes for the part on view. Run it by hand (node scripts/land.ts) after a
@@ -12,7 +12,7 @@ import { type Box, crop, sides, UNITS } from "../src/components/map-view/base/cr
 
 type World = Topology<{ countries: GeometryCollection; land: GeometryCollection }>;
 
-const components = new URL("../src/components/map-view/base/", import.meta.url);
+const components = new URL("../src/components/map/base/", import.meta.url);
 const assets = new URL("../public/assets/land/", import.meta.url);
 rmSync(assets, { recursive: true, force: true });
 

@@ -1,7 +1,7 @@
 import { Component, signal } from "@angular/core";
 
-import type { MapPoint } from "~/components/map-point/map-point";
-import { ZepMapComponent } from "~/components/zep-map/zep-map.component";
+import type { MapPoint } from "~/components/vehicle/map-point";
+import { ZepMapComponent } from "~/components/vehicle/zep-map/zep-map.component";
 import type { Position } from "~/models/position";
 
 const place = (Latitude: number, Longitude: number): Position => ({ Latitude, Longitude });

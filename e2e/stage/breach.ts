@@ -1,7 +1,7 @@
 import { Component } from "@angular/core";
 
-import type { MapPoint } from "~/components/map-point/map-point";
-import { ZepMapComponent } from "~/components/zep-map/zep-map.component";
+import type { MapPoint } from "~/components/vehicle/map-point";
+import { ZepMapComponent } from "~/components/vehicle/zep-map/zep-map.component";
 
 /** The places around a breach, the way between them, and the area that nobody changes here. */
 @Component({

@@ -2,11 +2,11 @@ import { Component, inject, resource, signal } from "@angular/core";
 import { MatBottomSheet } from "@angular/material/bottom-sheet";
 import { ActivatedRoute } from "@angular/router";
 
-import { MapDetailBarComponent } from "~/components/map-detail-bar/map-detail-bar.component";
-import { MapDetailBottom } from "~/components/map-detail-bottom/map-detail-bottom.component";
-import { MapDrawerReportsComponent } from "~/components/map-drawer-reports/map-drawer-reports.component";
-import { QueryBuilder } from "~/models/query-builder";
-import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
+import { MapDetailBarComponent } from "~/components/vehicle/map-detail-bar/map-detail-bar.component";
+import { MapDetailBottom } from "~/components/vehicle/map-detail-bottom/map-detail-bottom.component";
+import { MapDrawerReportsComponent } from "~/components/vehicle/map-drawer-reports/map-drawer-reports.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { GpsListService } from "~/providers/entities/gps-list.service";
 
 /** What the map will show beside and below it: its vehicles page by page, the chosen one's charts, and its cards. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, resource, inject } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
-import { ProductMapComponent } from "~/components/product-map/product-map.component";
-import { QueryBuilder } from "~/models/query-builder";
-import { ProductService } from "~/providers/product-service/product.service";
+import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { ProductService } from "~/providers/entities/product.service";
 
 /** Where a product of the sample has been today. */
 @Component({

@@ -3,8 +3,8 @@ import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from "@ang
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS, type MatFormFieldDefaultOptions } from "@angular/material/form-field";
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from "@angular/router";
 
-import { provideIcons } from "~/providers/icons";
-import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
+import { provideIcons } from "~/providers/platform/icons";
+import { genericHttpInterceptor } from "~/providers/rest/generic-http-interceptor";
 import { routes } from "./app.routes";
 import { NewPageForNewRecord } from "./route-reuse";
 

@@ -1,8 +1,8 @@
 import type { Routes } from "@angular/router";
 
-import { guarded } from "~/providers/auth-guard/auth-guard";
-import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
+import { guarded } from "~/providers/session/auth-guard";
 import { laterPages } from "./main/later/later-pages";
+import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
 
 /** Pages for people who aren't signed in fill the window. */
 const withoutFrame = { frame: false };

@@ -1,9 +1,9 @@
 import { inject, Service, signal } from "@angular/core";
 import { NavigationError, Router } from "@angular/router";
 
-import { InformationService } from "~/providers/information-service/information.service";
-import { Restart } from "~/providers/restart";
-import { Texts } from "~/providers/texts";
+import { InformationService } from "~/providers/platform/information.service";
+import { Restart } from "~/providers/platform/restart";
+import { Texts } from "~/providers/texts/texts";
 
 /**
  * Tells when the code of a page can't be loaded: there is no connection, or a newer version has taken its place on the

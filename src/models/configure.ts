@@ -3,8 +3,8 @@ import { signal } from "@angular/core";
 import { environment } from "~/environments/environment";
 import type { Menu } from "./auth/records";
 import type { Languages } from "./languages";
-import { literal } from "./literal";
 import { listToTree, type MenuTree, type ScreenWidth } from "./menu";
+import { literal } from "./query/literal";
 import { returnAddress } from "./return-address";
 
 /** What the settings holder reads of the stored session. */

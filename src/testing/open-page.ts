@@ -6,7 +6,7 @@ import { provideRouter } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
 import { routes } from "~/app/app.routes";
-import { UserActionService } from "~/providers/user-action-service/user-action.service";
+import { UserActionService } from "~/providers/entities/user-action.service";
 
 /** Opens an address of the application and gives the finder of all that stands in the window, dialogs included. */
 export async function openPage(address: string): Promise<HarnessLoader> {

@@ -3,9 +3,9 @@ import { TestBed } from "@angular/core/testing";
 
 import { environment } from "~/environments/environment";
 import { Configure } from "~/models/configure";
-import { InformationService } from "~/providers/information-service/information.service";
-import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
-import { Restart } from "~/providers/restart";
+import { InformationService } from "~/providers/platform/information.service";
+import { Restart } from "~/providers/platform/restart";
+import { genericHttpInterceptor } from "~/providers/rest/generic-http-interceptor";
 import { sampleData } from "../../sandbox/data/index.ts";
 import { Sandbox } from "../../sandbox/server.ts";
 import { sign } from "../../sandbox/token.ts";

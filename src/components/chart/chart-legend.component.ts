@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from "@angular/core";
 
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { ChartKind } from "~/models/chart";
-import { Texts } from "~/providers/texts";
-import { ChartMarkComponent } from "./chart-mark.component";
+import { Texts } from "~/providers/texts/texts";
 import type { ChartEntry } from "./chart-entries";
+import { ChartMarkComponent } from "./chart-mark.component";
 import { numberText } from "./chart-values";
 
 /** The names of what a chart shows: in a row above it, or in a list beside it that tells the values, too. */

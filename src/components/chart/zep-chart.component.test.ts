@@ -2,7 +2,7 @@ import { ApplicationRef } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
-import { chartOptions } from "~/components/base/chart-options";
+import { chartOptions } from "~/components/frames/chart-options";
 import type { ChartOptions, ChartSeries } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { savedFiles } from "~/testing/saved-files";

@@ -14,12 +14,12 @@ import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { format } from "date-fns";
 
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { FailureComponent } from "~/components/failure/failure.component";
-import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import type { ChartOptions } from "~/models/chart";
-import { saveFile } from "~/providers/files/save-file";
-import { Texts } from "~/providers/texts";
+import { saveFile } from "~/providers/platform/save-file";
+import { Texts } from "~/providers/texts/texts";
 import { chartEntries, seriesOf } from "./chart-entries";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";

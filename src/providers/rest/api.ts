@@ -3,7 +3,7 @@ import { inject, Service } from "@angular/core";
 import { firstValueFrom } from "rxjs";
 
 import { HttpError } from "~/models/http-error";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 export interface RequestOptions {
   headers?: Record<string, string>;

@@ -5,10 +5,10 @@ import { createServer, type IncomingHttpHeaders, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
 
 import { Configure } from "~/models/configure";
-import { genericHttpInterceptor } from "~/providers/interceptor/generic-http-interceptor";
 import { AddressClient } from "./address-client";
 import { AuthService } from "./auth.service";
 import { EventService } from "./event.service";
+import { genericHttpInterceptor } from "./generic-http-interceptor";
 import type { RestClient } from "./rest-client";
 import { SystemService } from "./system.service";
 

@@ -7,7 +7,7 @@ import { HintButtonComponent } from "~/app/layout/components/hint-button/hint-bu
 import { LatestNotificationsComponent } from "~/app/layout/components/latest-notifications/latest-notifications.component";
 import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
 import type { NavigationItem } from "~/models/menu";
-import { Brand } from "~/providers/brand";
+import { Brand } from "~/providers/platform/brand";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 import { NavigationRowsComponent } from "./navigation-rows.component";
 

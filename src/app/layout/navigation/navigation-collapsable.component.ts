@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { Router } from "@angular/router";
 
 import type { NavigationItem } from "~/models/menu";
-import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { NavigationService } from "~/providers/session/navigation.service";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 
 /** An entry that shows the ones in it, which stand inside the element, when it is open. */

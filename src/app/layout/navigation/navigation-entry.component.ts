@@ -3,9 +3,9 @@ import { Component, computed, inject, input } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { isActive, Router, RouterLink } from "@angular/router";
 
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { NavigationItem } from "~/models/menu";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 const exactly = { paths: "exact", queryParams: "exact" } as const;
 

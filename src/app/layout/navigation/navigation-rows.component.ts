@@ -1,7 +1,7 @@
 import { Component, ElementRef, inject, input, viewChildren } from "@angular/core";
 
 import type { NavigationItem } from "~/models/menu";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 import { NavigationCollapsableComponent } from "./navigation-collapsable.component";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 

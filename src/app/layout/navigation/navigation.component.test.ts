@@ -4,7 +4,7 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter, Router } from "@angular/router";
 
 import type { NavigationItem } from "~/models/menu";
-import { NavigationService } from "~/providers/navigation-service/navigation.service";
+import { NavigationService } from "~/providers/session/navigation.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { NavigationComponent } from "./navigation.component";
 

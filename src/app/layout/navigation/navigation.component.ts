@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from "@angular/core";
 
-import { NavigationService } from "~/providers/navigation-service/navigation.service";
-import { Texts } from "~/providers/texts";
+import { NavigationService } from "~/providers/session/navigation.service";
+import { Texts } from "~/providers/texts/texts";
 import { HorizontalMenuComponent } from "./horizontal-menu.component";
 import { NavigationRowsComponent } from "./navigation-rows.component";
 

@@ -4,8 +4,8 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
-import { ZepAutoCompleteHarness } from "~/components/zep-auto-complete/zep-auto-complete.harness";
-import { ZepDetailPageHarness } from "~/components/zep-detail-page/zep-detail-page.harness";
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
 import { TestSandbox } from "~/testing/sandbox";

@@ -1,16 +1,16 @@
 import { Component, inject } from "@angular/core";
 import { FormField, required } from "@angular/forms/signals";
 
-import { BaseDetailPageComponent } from "~/components/base/base-detail-page.component";
-import { picked, type Picked, pickedOf } from "~/components/search/picked";
-import { ZepAutoCompleteComponent } from "~/components/zep-auto-complete/zep-auto-complete.component";
-import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
-import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
-import { ZepTimeTextComponent } from "~/components/zep-time-text/zep-time-text.component";
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
 import type { Device, Simcard } from "~/models/system/records";
-import { DeviceService } from "~/providers/device-service/device.service";
-import { SimcardService } from "~/providers/simcard-service/simcard.service";
+import { DeviceService } from "~/providers/entities/device.service";
+import { SimcardService } from "~/providers/entities/simcard.service";
 
 /** One telematics unit and the SIM card in it. */
 @Component({

@@ -1,11 +1,11 @@
 import { Component, inject } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/base/base-list-page.component";
-import type { ListDefinition } from "~/components/base/list-definition";
-import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
 import type { Device } from "~/models/system/records";
-import { DeviceService } from "~/providers/device-service/device.service";
+import { DeviceService } from "~/providers/entities/device.service";
 
 /** The telematics units of the company. */
 @Component({

@@ -5,14 +5,14 @@ import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 import { Router, RouterLink } from "@angular/router";
 
-import { EntranceComponent } from "~/components/entrance/entrance.component";
-import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
 import { HttpError } from "~/models/http-error";
-import { InformationService } from "~/providers/information-service/information.service";
-import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { InformationService } from "~/providers/platform/information.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { AuthService } from "~/providers/rest/auth.service";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 /** Asks for a mail that leads to a new password. */
 @Component({
@@ -83,7 +83,7 @@ export class ForgotPasswordPage {
 
   async openMailSendedDialog(): Promise<void> {
     await this.#dialogs.open(
-      async () => (await import("~/components/zep-mail-sended/zep-mail-sended.component")).ZepMailSendedComponent,
+      async () => (await import("~/components/sign-in/zep-mail-sended.component")).ZepMailSendedComponent,
     );
     await this.#router.navigateByUrl("/login");
   }

@@ -2,9 +2,9 @@ import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
-import { ZepAutoCompleteHarness } from "~/components/zep-auto-complete/zep-auto-complete.harness";
-import { ZepListPageHarness } from "~/components/zep-list-page/zep-list-page.harness";
-import { ProductService } from "~/providers/product-service/product.service";
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ProductService } from "~/providers/entities/product.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { GpsHistoryListPage } from "./gps-history-list.page";
 

@@ -1,15 +1,15 @@
 import { Component, inject } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/base/base-list-page.component";
-import type { ListDefinition } from "~/components/base/list-definition";
-import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { GpsHistory } from "~/models/history/records";
-import type { QueryBuilder } from "~/models/query-builder";
+import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import { folded } from "~/models/same-letters";
 import type { Product } from "~/models/system/records";
-import { GpsHistoryService } from "~/providers/gps-history-service/gps-history.service";
-import { ProductService } from "~/providers/product-service/product.service";
+import { GpsHistoryService } from "~/providers/entities/gps-history.service";
+import { ProductService } from "~/providers/entities/product.service";
 
 /** What the company's products have reported of their positions, record by record, the newest first. */
 @Component({

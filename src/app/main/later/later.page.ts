@@ -1,7 +1,7 @@
 import { Component, inject } from "@angular/core";
 
-import { MessageComponent } from "~/components/message/message.component";
-import { Texts } from "~/providers/texts";
+import { MessageComponent } from "~/components/notices/message.component";
+import { Texts } from "~/providers/texts/texts";
 
 /** Stands at the addresses of pages that don't exist yet. */
 @Component({

@@ -2,7 +2,7 @@ import { inject } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
 import { environment } from "~/environments/environment";
-import type { Account } from "~/providers/token-service/token.service";
+import type { Account } from "~/providers/session/token.service";
 
 const demoNames = ["ciftci", "filo", "bayi"];
 

@@ -9,8 +9,8 @@ import { Router } from "@angular/router";
 
 import { environment } from "~/environments/environment";
 import { Configure } from "~/models/configure";
-import { TokenService } from "~/providers/token-service/token.service";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { TokenService } from "~/providers/session/token.service";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 

@@ -4,8 +4,8 @@ import { RouterLink } from "@angular/router";
 
 import { environment } from "~/environments/environment";
 import { localKeys } from "~/models/storage-keys";
-import { CompanyService } from "~/providers/company-service/company.service";
-import { Texts } from "~/providers/texts";
+import { CompanyService } from "~/providers/entities/company.service";
+import { Texts } from "~/providers/texts/texts";
 import { firstAccount } from "./first-account";
 import { SignInFrameComponent } from "./sign-in-frame.component";
 

@@ -2,8 +2,8 @@ import { Component, inject, signal } from "@angular/core";
 import { MatCheckbox } from "@angular/material/checkbox";
 import { RouterLink } from "@angular/router";
 
-import { Texts } from "~/providers/texts";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
 import { firstAccount } from "./first-account";
 import { SignInFrameComponent } from "./sign-in-frame.component";
 

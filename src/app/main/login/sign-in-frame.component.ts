@@ -12,13 +12,13 @@ import { form, FormField, FormRoot, required } from "@angular/forms/signals";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatInput } from "@angular/material/input";
 
-import { EntranceComponent } from "~/components/entrance/entrance.component";
-import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { HttpError } from "~/models/http-error";
-import { InformationService } from "~/providers/information-service/information.service";
-import { reasonOf } from "~/providers/reason";
-import { Texts } from "~/providers/texts";
-import type { Account } from "~/providers/token-service/token.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { reasonOf } from "~/providers/rest/reason";
+import type { Account } from "~/providers/session/token.service";
+import { Texts } from "~/providers/texts/texts";
 import { SignIn } from "./sign-in";
 
 /**

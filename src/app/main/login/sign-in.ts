@@ -4,16 +4,16 @@ import { Router } from "@angular/router";
 import type { TokenReply } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
 import { localKeys } from "~/models/storage-keys";
-import { CompanyService } from "~/providers/company-service/company.service";
-import { LazyDialogs } from "~/providers/lazy-dialogs";
-import { LocaleService } from "~/providers/locale-service/locale.service";
-import { MenuSetup } from "~/providers/menu-setup";
-import { MessagingService } from "~/providers/messaging-service/messaging.service";
-import { Restart } from "~/providers/restart";
-import { Texts } from "~/providers/texts";
-import { type Account, TokenService } from "~/providers/token-service/token.service";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
-import { UserService } from "~/providers/user-service/user.service";
+import { CompanyService } from "~/providers/entities/company.service";
+import { UserService } from "~/providers/entities/user.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { MessagingService } from "~/providers/platform/messaging.service";
+import { Restart } from "~/providers/platform/restart";
+import { MenuSetup } from "~/providers/session/menu-setup";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { type Account, TokenService } from "~/providers/session/token.service";
+import { LocaleService } from "~/providers/texts/locale.service";
+import { Texts } from "~/providers/texts/texts";
 
 /** The way from a sign-in page into the application. */
 @Service()
@@ -57,8 +57,7 @@ export class SignIn {
     if (await this.#session.hasConsent()) return true;
     const isAccepted = await this.#dialogs.open<boolean>(
       async () =>
-        (await import("~/components/zep-kvkk-permission-dialog/zep-kvkk-permission-dialog.component"))
-          .ZepKvkkPermissionDialogComponent,
+        (await import("~/components/sign-in/zep-kvkk-permission-dialog.component")).ZepKvkkPermissionDialogComponent,
       { disableClose: true, autoFocus: "dialog" },
     );
     if (isAccepted) await this.#session.storeExpiredIn(expires_in);

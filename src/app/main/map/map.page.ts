@@ -2,18 +2,18 @@ import { Component, inject, input } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
 
-import { BaseMapPageComponent } from "~/components/base/base-map-page.component";
-import type { MapFilter } from "~/components/zep-drawer/zep-drawer.component";
-import { ZepMapFrameComponent } from "~/components/zep-map-frame/zep-map-frame.component";
+import { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
+import type { MapFilter } from "~/components/vehicle/zep-drawer/zep-drawer.component";
+import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
 import { Configure } from "~/models/configure";
-import { QueryBuilder } from "~/models/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { localKeys } from "~/models/storage-keys";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
-import { CacheService } from "~/providers/cache.service";
-import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
-import { ProductGroupService } from "~/providers/product-group-service/product-group.service";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
-import { UnitTypeService } from "~/providers/unit-type-service/unit-type.service";
+import { GpsListService } from "~/providers/entities/gps-list.service";
+import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { CacheService } from "~/providers/platform/cache.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
 
 /** Minutes for which the positions are kept on the device. More rows than this don't fit into its storage. */
 const CACHE_MINUTES = 2;

@@ -1,9 +1,9 @@
 import { Component, inject } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 
-import { MessageComponent } from "~/components/message/message.component";
-import { SignOut } from "~/providers/sign-out";
-import { Texts } from "~/providers/texts";
+import { MessageComponent } from "~/components/notices/message.component";
+import { SignOut } from "~/providers/session/sign-out";
+import { Texts } from "~/providers/texts/texts";
 
 /** For users who are signed in but may open no page at all. */
 @Component({

@@ -2,12 +2,12 @@ import { Component, inject } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
 
-import { BaseMapPageComponent } from "~/components/base/base-map-page.component";
-import { ZepMapFrameComponent } from "~/components/zep-map-frame/zep-map-frame.component";
+import { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
+import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { positionRow } from "~/models/position-row";
-import { QueryBuilder } from "~/models/query-builder";
-import { GpsListService } from "~/providers/gps-list-service/gps-list.service";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { GpsListService } from "~/providers/entities/gps-list.service";
 
 /** Where the products of one fleet were last, the newest position first. */
 @Component({

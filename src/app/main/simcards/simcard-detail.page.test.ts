@@ -4,8 +4,8 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
-import { ZepDetailPageHarness } from "~/components/zep-detail-page/zep-detail-page.harness";
-import { ZepPhonePickerHarness } from "~/components/zep-phone-picker/zep-phone-picker.harness";
+import { ZepPhonePickerHarness } from "~/components/fields/zep-phone-picker/zep-phone-picker.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
 import { TestSandbox } from "~/testing/sandbox";

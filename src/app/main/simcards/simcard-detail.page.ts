@@ -1,15 +1,15 @@
 import { Component, inject } from "@angular/core";
 import { FormField, required } from "@angular/forms/signals";
 
-import { BaseDetailPageComponent } from "~/components/base/base-detail-page.component";
-import { ZepDetailPageComponent } from "~/components/zep-detail-page/zep-detail-page.component";
-import { ZepPhonePickerComponent } from "~/components/zep-phone-picker/zep-phone-picker.component";
-import { ZepTextFieldComponent } from "~/components/zep-text-field/zep-text-field.component";
-import { ZepTimeTextComponent } from "~/components/zep-time-text/zep-time-text.component";
+import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
 import { CheckPhoneNumber } from "~/models/check-phone-number";
 import type { Simcard } from "~/models/system/records";
-import { SimcardService } from "~/providers/simcard-service/simcard.service";
+import { SimcardService } from "~/providers/entities/simcard.service";
 
 /** One SIM card. Which unit carries it is set with the unit. */
 @Component({

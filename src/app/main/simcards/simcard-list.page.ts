@@ -1,11 +1,11 @@
 import { Component, inject } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/base/base-list-page.component";
-import type { ListDefinition } from "~/components/base/list-definition";
-import { ZepListPageComponent } from "~/components/zep-list-page/zep-list-page.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
 import type { Simcard } from "~/models/system/records";
-import { SimcardService } from "~/providers/simcard-service/simcard.service";
+import { SimcardService } from "~/providers/entities/simcard.service";
 
 /** The SIM cards of the company. */
 @Component({

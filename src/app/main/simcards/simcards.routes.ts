@@ -1,7 +1,7 @@
 import type { Routes } from "@angular/router";
 
 import { Abilities } from "~/models/abilities";
-import { guarded } from "~/providers/auth-guard/auth-guard";
+import { guarded } from "~/providers/session/auth-guard";
 
 export const routes: Routes = [
   {

@@ -4,7 +4,7 @@ import { DrawerComponent } from "~/app/layout/components/drawer/drawer.component
 import { PhoneBarComponent } from "~/app/layout/components/phone-bar/phone-bar.component";
 import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 /** What every layout has around its toolbar, menu and page: the panels at the sides and the bar for phones. */
 @Component({

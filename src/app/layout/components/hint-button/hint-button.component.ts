@@ -5,9 +5,9 @@ import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
-import { ZepHintDialogComponent } from "~/components/zep-hint-dialog/zep-hint-dialog.component";
-import type { GuardedData } from "~/providers/auth-guard/auth-guard";
-import { Texts } from "~/providers/texts";
+import { ZepHintDialogComponent } from "~/components/notices/zep-hint-dialog.component";
+import type { GuardedData } from "~/providers/session/auth-guard";
+import { Texts } from "~/providers/texts/texts";
 
 /** Opens the hint of the page that shows. */
 @Component({

@@ -3,7 +3,7 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 
 import type { User } from "~/models/system/records";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { LatestNotificationsComponent } from "./latest-notifications.component";
 

@@ -8,18 +8,18 @@ import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
 import { RouterLink } from "@angular/router";
 
-import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
-import { FailureComponent } from "~/components/failure/failure.component";
-import { NothingFoundComponent } from "~/components/nothing-found/nothing-found.component";
+import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Configure } from "~/models/configure";
 import { eventText } from "~/models/event-text";
-import { QueryBuilder } from "~/models/query-builder";
-import { EventListService } from "~/providers/event-list-service/event-list.service";
-import { InformationService } from "~/providers/information-service/information.service";
-import { LocaleService } from "~/providers/locale-service/locale.service";
-import { reasonOf } from "~/providers/reason";
-import { Texts } from "~/providers/texts";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { EventListService } from "~/providers/entities/event-list.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { reasonOf } from "~/providers/rest/reason";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { LocaleService } from "~/providers/texts/locale.service";
+import { Texts } from "~/providers/texts/texts";
 
 /** Shows how many notifications came last, and opens them. */
 @Component({

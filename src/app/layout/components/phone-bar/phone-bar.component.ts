@@ -3,7 +3,7 @@ import { MatIcon } from "@angular/material/icon";
 import { RouterLink, RouterLinkActive } from "@angular/router";
 
 import { Drawers } from "~/app/layout/drawers";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 /** The way around on narrow windows, the same for everybody. */
 @Component({

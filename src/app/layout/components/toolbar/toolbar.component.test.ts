@@ -7,8 +7,8 @@ import { RouterTestingHarness } from "@angular/router/testing";
 
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { AppWindow } from "~/providers/app-window";
-import { Texts } from "~/providers/texts";
+import { AppWindow } from "~/providers/platform/app-window";
+import { Texts } from "~/providers/texts/texts";
 import { TestSandbox } from "~/testing/sandbox";
 import { ToolbarComponent } from "./toolbar.component";
 

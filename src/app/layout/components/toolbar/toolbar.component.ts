@@ -9,10 +9,10 @@ import { LatestNotificationsComponent } from "~/app/layout/components/latest-not
 import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { AppWindow } from "~/providers/app-window";
-import { Brand } from "~/providers/brand";
-import { Texts } from "~/providers/texts";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { AppWindow } from "~/providers/platform/app-window";
+import { Brand } from "~/providers/platform/brand";
+import { Texts } from "~/providers/texts/texts";
 
 /** Pages from which the way back leads to the live map, where the work begins. */
 const starts = ["/", "/login", "/maps"];

@@ -11,8 +11,8 @@ import { RouterTestingHarness } from "@angular/router/testing";
 
 import { Configure } from "~/models/configure";
 import { tabKeys } from "~/models/storage-keys";
-import { TokenService } from "~/providers/token-service/token.service";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { TokenService } from "~/providers/session/token.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { UserMenuComponent } from "./user-menu.component";
 

@@ -6,15 +6,15 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { RouterLink } from "@angular/router";
 
 import { UnitChange, type UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
-import { BusyBarComponent } from "~/components/busy-bar/busy-bar.component";
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
+import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { Language, Unit } from "~/models/system/records";
-import { KeptNotice } from "~/providers/kept-notice";
-import { Restart } from "~/providers/restart";
-import { SignOut } from "~/providers/sign-out";
-import { Texts } from "~/providers/texts";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
-import { UserService } from "~/providers/user-service/user.service";
+import { UserService } from "~/providers/entities/user.service";
+import { Restart } from "~/providers/platform/restart";
+import { KeptNotice } from "~/providers/session/kept-notice";
+import { SignOut } from "~/providers/session/sign-out";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
 
 /** Says who is signed in and where, and opens what concerns the user alone: profile, language, unit and the way out. */
 @Component({

@@ -8,7 +8,7 @@ import { NavbarComponent } from "~/app/layout/components/navbar/navbar.component
 import { PageAreaComponent } from "~/app/layout/components/page-area/page-area.component";
 import { ToolbarSlotComponent } from "~/app/layout/components/toolbar-slot/toolbar-slot.component";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 /** The frame of every page, with the menu at its side. */
 @Component({

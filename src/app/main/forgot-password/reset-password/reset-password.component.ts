@@ -6,13 +6,13 @@ import { ActivatedRoute, Router, RouterLink } from "@angular/router";
 import { jwtDecode } from "jwt-decode";
 import { map } from "rxjs";
 
-import { EntranceComponent } from "~/components/entrance/entrance.component";
-import { PasswordFieldComponent } from "~/components/password-field/password-field.component";
-import { SubmitButtonComponent } from "~/components/submit-button/submit-button.component";
-import { InformationService } from "~/providers/information-service/information.service";
-import { LazyDialogs } from "~/providers/lazy-dialogs";
+import { PasswordFieldComponent } from "~/components/fields/password-field.component";
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { EntranceComponent } from "~/components/sign-in/entrance.component";
+import { InformationService } from "~/providers/platform/information.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { AuthService } from "~/providers/rest/auth.service";
-import { Texts } from "~/providers/texts";
+import { Texts } from "~/providers/texts/texts";
 
 /** The name under which the link's token carries the address that it was sent to. */
 const emailClaim = "http://schemas.xmlsoap.org/ws/2005/05/identity/claims/emailaddress";
@@ -118,7 +118,7 @@ export class ResetPasswordComponent {
 
   async openErrorDialog(): Promise<void> {
     await this.#dialogs.open(
-      async () => (await import("~/components/zep-token-error/zep-token-error.component")).ZepTokenErrorComponent,
+      async () => (await import("~/components/sign-in/zep-token-error.component")).ZepTokenErrorComponent,
     );
     await this.#router.navigateByUrl("/login");
   }

@@ -16,10 +16,10 @@ import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
 import type { Unit, User } from "~/models/system/records";
-import { InformationService } from "~/providers/information-service/information.service";
-import { Restart } from "~/providers/restart";
-import { Texts } from "~/providers/texts";
-import { TokenService } from "~/providers/token-service/token.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { Restart } from "~/providers/platform/restart";
+import { TokenService } from "~/providers/session/token.service";
+import { Texts } from "~/providers/texts/texts";
 
 /** Who goes to which unit. */
 export interface UnitChangeData {

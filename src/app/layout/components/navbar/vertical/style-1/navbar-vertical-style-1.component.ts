@@ -3,9 +3,9 @@ import { Component, inject } from "@angular/core";
 import { MenuAreaComponent } from "~/app/layout/components/navbar/menu-area/menu-area.component";
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { CutTextDirective } from "~/components/cut-text/cut-text.directive";
-import { Brand } from "~/providers/brand";
-import { TokenStorage } from "~/providers/token-storage/token-storage.service";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { Brand } from "~/providers/platform/brand";
+import { TokenStorage } from "~/providers/session/token-storage.service";
 
 /**
  * The navigation bar with brand, user and menu. It begins folded. The menu stays where it is while the bar widens, so that

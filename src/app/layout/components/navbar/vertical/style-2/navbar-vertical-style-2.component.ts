@@ -2,7 +2,7 @@ import { Component, inject } from "@angular/core";
 
 import { MenuAreaComponent } from "~/app/layout/components/navbar/menu-area/menu-area.component";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { Brand } from "~/providers/brand";
+import { Brand } from "~/providers/platform/brand";
 
 /** A plainer navigation bar: the product's name and the menu. */
 @Component({

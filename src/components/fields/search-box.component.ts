@@ -1,0 +1,101 @@
+import { Component, type ElementRef, inject, input, output, viewChild } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { Texts } from "~/providers/texts/texts";
+
+/** A box for a text to look for, which the Enter key or the magnifier sends off. */
+@Component({
+  selector: "zep-search-box",
+  imports: [MatIcon, MatIconButton],
+  host: { role: "search" },
+  template: `
+    <input
+      type="search"
+      enterkeyhint="search"
+      autocomplete="off"
+      [placeholder]="label()"
+      [attr.aria-label]="label()"
+      (keydown.enter)="searched.emit(box.value)"
+      #box
+    />
+    <button
+      matIconButton
+      type="button"
+      disabledInteractive
+      [attr.aria-label]="texts.own('search')"
+      [disabled]="isLoading()"
+      [showProgress]="isLoading()"
+      (click)="searched.emit(box.value)"
+    >
+      <mat-icon svgIcon="search" />
+      <span class="zep-dial" progressIndicator></span>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      min-width: 0;
+      height: 32px;
+      box-sizing: border-box;
+      border: 1px solid var(--mat-sys-outline);
+      border-radius: 4px;
+    }
+
+    :host(:focus-within) {
+      border-color: var(--mat-sys-primary);
+      box-shadow: inset 0 0 0 1px var(--mat-sys-primary);
+    }
+
+    input {
+      flex: 1;
+      min-width: 0;
+      padding: 0 10px;
+      border: 0;
+      outline: 0;
+      background: none;
+      color: inherit;
+      font: var(--mat-sys-body-large);
+      text-overflow: ellipsis;
+
+      &::placeholder {
+        color: var(--mat-sys-on-surface-variant);
+      }
+
+      &::-webkit-search-cancel-button {
+        display: none;
+      }
+    }
+
+    button {
+      --mat-icon-button-state-layer-size: 30px;
+
+      border-left: 1px solid var(--mat-sys-outline-variant);
+      border-radius: 0 3px 3px 0;
+    }
+
+    @media (width < 600px) {
+      :host {
+        height: 48px;
+      }
+
+      button {
+        --mat-icon-button-state-layer-size: 46px;
+      }
+    }
+  `,
+})
+export class SearchBoxComponent {
+  /** What can be looked for. */
+  readonly label = input.required<string>();
+  readonly isLoading = input(false);
+  readonly searched = output<string>();
+  protected readonly texts = inject(Texts);
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>("box");
+
+  /** What stands in the box, sent off or not. */
+  text(): string {
+    return this.box().nativeElement.value;
+  }
+}

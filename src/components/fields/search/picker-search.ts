@@ -1,0 +1,84 @@
+import { computed, signal } from "@angular/core";
+
+import { Reading } from "~/providers/rest/reading";
+import { idOf } from "./record-name";
+
+/** An operation of an entity service that finds records by a typed text; further values follow the text. */
+export type SearchFunction<T> = (text: string, ...values: never[]) => Promise<readonly T[]>;
+
+/** More are no help: the user types on. */
+const MAX_OPTIONS = 100;
+
+export interface PickerSearchOptions<T> {
+  find: (text: string) => Promise<readonly T[]>;
+  /** What is chosen already and isn't offered again. */
+  chosen: () => readonly unknown[];
+  /** The record that a row stands for, which tells rows apart. */
+  linked: (row: unknown) => unknown;
+  /** Tells rows apart whose records have no id. */
+  name: (row: unknown) => string;
+}
+
+/** The search behind every picker. The options stay until newer ones come, also when a search fails. */
+export class PickerSearch<T> {
+  readonly #reading = new Reading<readonly T[]>();
+  readonly #text = signal("");
+
+  /** The text of the last search. */
+  readonly text = this.#text.asReadonly();
+  readonly isLoading = this.#reading.isLoading;
+  readonly options = computed(() => this.#withoutChosen(this.#reading.value() ?? []).slice(0, MAX_OPTIONS));
+  /** The last search found nothing. */
+  readonly foundNothing = computed(() => this.#reading.value()?.length === 0);
+
+  constructor(private readonly how: PickerSearchOptions<T>) {}
+
+  /** Ends once the newest reply is there. */
+  async start(text = this.text()): Promise<void> {
+    this.#text.set(text);
+    await this.#reading.start(() => this.how.find(text));
+  }
+
+  /** Drops what is still being looked for. */
+  stop(): void {
+    this.#reading.set(this.#reading.value());
+  }
+
+  /** Forgets what was found, and what is still being looked for. */
+  clear(): void {
+    this.#text.set("");
+    this.#reading.set(undefined);
+  }
+
+  /** What tells a row from the others. Rows that link a record are made anew by each search, but the record stays. */
+  keyOf(row: T): unknown {
+    return this.#idOf(row) ?? row;
+  }
+
+  /** Each chosen record takes one row with it; a namesake stays. */
+  #withoutChosen(rows: readonly T[]): readonly T[] {
+    const left = [...rows];
+    for (const chosen of this.how.chosen()) {
+      const index = left.findIndex((row) => this.#isSame(row, chosen));
+      if (index >= 0) left.splice(index, 1);
+    }
+    return left;
+  }
+
+  #isSame(row: unknown, chosen: unknown): boolean {
+    const [a, b] = [this.#idOf(row), this.#idOf(chosen)];
+    return a && b ? a === b : this.how.name(row) === this.how.name(chosen);
+  }
+
+  #idOf(row: unknown): number | undefined {
+    return idOf(this.how.linked(row));
+  }
+}
+
+/**
+ * The values that follow the text: up to the last that is set. One that is 0, empty or false counts as not set, and
+ * without the first there are none.
+ */
+export function searchValues(first: unknown, ...others: unknown[]): never[] {
+  return (first ? [first, ...others.filter(Boolean)] : []) as never[];
+}

@@ -1,0 +1,112 @@
+import { COMMA, ENTER } from "@angular/cdk/keycodes";
+import { booleanAttribute, Component, input, model } from "@angular/core";
+import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
+import { MatChipGrid, MatChipInput, MatChipRemove, MatChipRow } from "@angular/material/chips";
+import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+
+import { freeEntry } from "~/components/fields/search/free-entry";
+import { Picker } from "~/components/fields/search/picker";
+import { PickerPanelComponent } from "~/components/fields/search/picker-panel.component";
+import type { SearchFunction } from "~/components/fields/search/picker-search";
+import { SearchArrowComponent } from "~/components/fields/search/search-arrow.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+
+/** What the template needs, which pickers with other options share. */
+export const chipsImports = [
+  CutTextDirective,
+  MatAutocompleteTrigger,
+  MatChipGrid,
+  MatChipInput,
+  MatChipRemove,
+  MatChipRow,
+  MatError,
+  MatFormField,
+  MatIcon,
+  MatLabel,
+  MatSuffix,
+  PickerPanelComponent,
+  SearchArrowComponent,
+] as const;
+
+/** Picks several records, which it shows as chips. */
+@Component({
+  selector: "zep-chips-autocomplete",
+  imports: [chipsImports],
+  templateUrl: "./zep-chips-autocomplete.component.html",
+})
+export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, readonly T[]> {
+  readonly value = model<readonly T[]>([]);
+  /** The service whose usual search finds the records. */
+  readonly service = input<{ search: SearchFunction<T> }>();
+  /** What the search gets beside the text and the first parameter. */
+  readonly searchParam2 = input<unknown>();
+  /** A text that was typed and not picked becomes a record of its own. */
+  readonly isAddable = input(false, { transform: booleanAttribute });
+
+  protected readonly separators = [ENTER, COMMA];
+  #listed = Promise.resolve();
+  /** What stood in the box at an Enter or a comma, while a search has yet to tell whether there is something to choose. */
+  #ended = "";
+
+  protected readonly displayFn = (record: T): string => this.nameOf(record) || "-";
+
+  protected usualSearch(): SearchFunction<T> | undefined {
+    return this.service()?.search;
+  }
+
+  protected searchValues(): readonly unknown[] {
+    const [first, second] = [this.searchParam(), this.searchParam2()];
+    if (second) return [first, second];
+    return first ? [first] : [];
+  }
+
+  protected chosen(): readonly unknown[] {
+    return this.value();
+  }
+
+  protected override list(text?: string): Promise<void> {
+    return (this.#listed = super.list(text));
+  }
+
+  /** Who types on after an Enter or a comma doesn't wait for something to choose from. */
+  protected type(): void {
+    const [{ value }, ended] = [this.box, this.#ended];
+    this.#ended = "";
+    if (ended && this.isAddable() && value.startsWith(ended)) {
+      this.#take(ended);
+      this.box.value = value.slice(ended.length);
+    }
+    void this.list(this.box.value);
+  }
+
+  protected pick(record: T): void {
+    this.value.update((records) => [...records, record]);
+    this.box.value = this.#ended = "";
+  }
+
+  protected remove(record: T): void {
+    this.value.update((records) => records.filter((one) => one !== record));
+  }
+
+  /** What was typed ends here, unless there is something to choose from; only the newest search tells. */
+  protected async end(): Promise<void> {
+    this.#ended = this.box.value;
+    await this.#listed;
+    this.#ended = "";
+    if (!this.trigger().panelOpen || !this.search.options().length) this.#take();
+  }
+
+  protected override left(): void {
+    this.#take();
+    super.left();
+  }
+
+  #take(text = this.box.value): void {
+    this.box.value = this.#ended = "";
+    if (!text.trim() || !this.isAddable()) return;
+    const language = this.isLanguage() ? this.texts.defaultLanguage : undefined;
+    const record = freeEntry(text.trim(), this.displayName(), language) as T;
+    this.value.update((records) => [...records, record]);
+  }
+}

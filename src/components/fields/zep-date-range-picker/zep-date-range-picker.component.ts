@@ -1,0 +1,103 @@
+import {
+  booleanAttribute,
+  Component,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  signal,
+  untracked,
+} from "@angular/core";
+import { MatFormField, MatLabel } from "@angular/material/form-field";
+import { MatOption, MatSelect } from "@angular/material/select";
+import { isToday } from "date-fns";
+
+import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
+import { periodOf } from "~/models/report-period";
+import { InformationService } from "~/providers/platform/information.service";
+import { Texts } from "~/providers/texts/texts";
+import { CUSTOM_DATES, fastDateList } from "./fast-dates";
+import { limitedPeriod } from "./limited-period";
+
+/**
+ * Picks a period of a month at most that ends by now: from a list of quick ones, or by its start and its end. What the
+ * page hands in is limited, too, and comes back through `minDate` and `maxDate`.
+ */
+@Component({
+  selector: "zep-date-range-picker",
+  imports: [MatFormField, MatLabel, MatOption, MatSelect, ZepDateFieldComponent],
+  templateUrl: "./zep-date-range-picker.component.html",
+  styleUrl: "./zep-date-range-picker.component.scss",
+  host: { "[class]": "variant()", "(focusin)": "renewPresent()", "(click)": "renewPresent()" },
+})
+export class ZepDateRangePickerComponent {
+  /** Without one nothing shows. "two-column" has room for the page's own fields below the quick list. */
+  readonly variant = input<"row" | "one-column" | "two-column">();
+  readonly minDate = model<Date | null>();
+  readonly maxDate = model<Date | null>();
+  /** The code of a quick period. Setting it shows its name; the dates are the page's matter then. */
+  readonly selectedDays = model<number | null>();
+  /** The earliest start that can be picked. */
+  readonly minMinDate = input<Date>();
+  /** The time of day counts, too. */
+  readonly clockAvailable = input(false, { transform: booleanAttribute });
+  /** Keys of texts, or texts. */
+  readonly label = input<string>();
+  readonly minLabel = input("LCOD_LBL_MIN_CREATED_TIME");
+  readonly maxLabel = input("LCOD_LBL_MAX_CREATED_TIME");
+  /** Locks the quick list alone. */
+  readonly isDisabled = input(false, { transform: booleanAttribute });
+
+  protected readonly texts = inject(Texts);
+  protected readonly fastDateList = fastDateList;
+  protected readonly customDates = CUSTOM_DATES;
+  /** No period ends later. It stands still for the day, so that a chosen one doesn't change under the user's hands. */
+  protected readonly present = signal(new Date());
+  protected readonly shownDays = linkedSignal(() => this.selectedDays());
+
+  readonly #notices = inject(InformationService);
+  /** The dates that are limited already. */
+  #start?: Date | null;
+  #end?: Date | null;
+
+  constructor() {
+    effect(() => {
+      const [start, end] = [this.minDate(), this.maxDate()];
+      untracked(() => this.#limit(start, end));
+    });
+  }
+
+  protected choose(days: number): void {
+    this.renewPresent();
+    this.selectedDays.set(days);
+    this.shownDays.set(days);
+    const period = periodOf(days, days === 0 ? this.present() : new Date());
+    if (!period) return;
+    this.minDate.set(period.start);
+    this.maxDate.set(period.end);
+  }
+
+  /** A page may stay open for days. */
+  protected renewPresent(): void {
+    if (!isToday(this.present())) this.present.set(new Date());
+  }
+
+  #limit(start?: Date | null, end?: Date | null): void {
+    const isNew = { start: start !== this.#start, end: end !== this.#end };
+    if (!isNew.start && !isNew.end) return;
+    this.renewPresent();
+    const period = limitedPeriod(start, end, isNew, this.present());
+    this.#start = period.start;
+    this.#end = period.end;
+    this.minDate.set(period.start);
+    this.maxDate.set(period.end);
+    if (period.cut) {
+      const text = period.cut === "end" ? "LCOD_LBL_MAX_DATE_CHANGED" : "LCOD_LBL_MIN_DATE_CHANGED";
+      this.#notices.showSnackBar("info", this.texts.get(text));
+    }
+    // Whoever takes the dates away empties the list, too.
+    const hasBrought = (isNew.start && start !== undefined) || (isNew.end && end !== undefined);
+    if (!hasBrought) this.shownDays.set(undefined);
+  }
+}

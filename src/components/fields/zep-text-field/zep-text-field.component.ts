@@ -1,0 +1,47 @@
+import { Component, input, model } from "@angular/core";
+import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+import { MatInput } from "@angular/material/input";
+
+import { FormWidget } from "~/components/fields/form-widget/form-widget";
+
+/** A line of text with its label and a symbol. */
+@Component({
+  selector: "zep-text-field",
+  imports: [MatError, MatFormField, MatIcon, MatInput, MatLabel, MatSuffix],
+  template: `
+    <mat-form-field>
+      <mat-label>{{ labelText() }}</mat-label>
+      <input
+        matInput
+        autocomplete="off"
+        [attr.inputmode]="inputMode()"
+        [attr.maxlength]="maxLength()"
+        [value]="value() ?? ''"
+        [disabled]="disabled()"
+        [readonly]="readonly()"
+        [required]="required()"
+        (input)="value.set(box.value)"
+        (blur)="touch.emit()"
+        #box
+      />
+      @if (icon(); as icon) {
+        <mat-icon matSuffix [svgIcon]="icon" />
+      }
+      <mat-error><mat-icon svgIcon="error" />{{ error() }}</mat-error>
+    </mat-form-field>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class ZepTextFieldComponent extends FormWidget<string | null> {
+  readonly value = model<string | null>("");
+  readonly icon = input<string>();
+  /** The field takes no more characters than that. */
+  readonly maxLength = input<number>();
+  /** The keyboard that phones offer. */
+  readonly inputMode = input<"text" | "numeric" | "decimal" | "tel" | "email">("text");
+}

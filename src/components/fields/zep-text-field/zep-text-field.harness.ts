@@ -1,0 +1,44 @@
+import { ComponentHarness, type HarnessPredicate } from "@angular/cdk/testing";
+import { MatFormFieldHarness } from "@angular/material/form-field/testing";
+import { MatInputHarness } from "@angular/material/input/testing";
+
+import { type WidgetFilters, withLabel } from "~/components/fields/form-widget/form-widget.harness";
+
+/** A text field, found by its label. */
+export class ZepTextFieldHarness extends ComponentHarness {
+  static readonly hostSelector: string = "zep-text-field";
+
+  static with(options: WidgetFilters = {}): HarnessPredicate<ZepTextFieldHarness> {
+    return withLabel(ZepTextFieldHarness, options);
+  }
+
+  readonly #field = this.locatorFor(MatFormFieldHarness);
+  readonly #box = this.locatorFor(MatInputHarness);
+
+  async getLabel(): Promise<string | null> {
+    return (await this.#field()).getLabel();
+  }
+
+  async getValue(): Promise<string> {
+    return (await this.#box()).getValue();
+  }
+
+  /** Types the text in place of the old one and leaves the field. */
+  async setValue(text: string): Promise<void> {
+    const box = await this.#box();
+    await box.setValue(text);
+    await box.blur();
+  }
+
+  async isReadonly(): Promise<boolean> {
+    return (await this.#box()).isReadonly();
+  }
+
+  async isDisabled(): Promise<boolean> {
+    return (await this.#box()).isDisabled();
+  }
+
+  async getErrors(): Promise<string[]> {
+    return (await this.#field()).getTextErrors();
+  }
+}

@@ -1,0 +1,94 @@
+import { computed, Directive, effect, signal, untracked } from "@angular/core";
+
+import { BaseComponent } from "~/components/base.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { AbstractService } from "~/providers/entities/abstract-service";
+import { Reading } from "~/providers/rest/reading";
+import type { ListDefinition } from "./list-definition";
+import { ListExport } from "./zep-list-page/list-export";
+
+/**
+ * The base of list pages. A page names its service and describes its list; `<zep-list-page [page]="this" />` shows it.
+ *
+ * The page owns the list's query, which the widgets around the list write to. Whoever has changed it asks for the rows
+ * with `getEntities`, as often as he likes: changes of one moment are one read, and only the newest read counts.
+ */
+@Directive()
+export abstract class BaseListPageComponent<T extends object> extends BaseComponent {
+  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch">;
+  abstract readonly list: ListDefinition<T>;
+  /** Rows of a page at first. */
+  readonly tableSize: number = 25;
+
+  readonly #asked = signal(0);
+  readonly #reading = new Reading<Response<T>>();
+  readonly #export = new ListExport();
+  #queryBuilder?: QueryBuilder;
+  #fixed?: string;
+
+  readonly isLoading = this.#reading.isLoading;
+  readonly failure = this.#reading.failure;
+  /** The rows that show; they stay until the next ones are there. */
+  readonly dataSource = computed(() => this.#reading.value()?.dataList);
+  readonly dataSize = computed(() => this.#reading.value()?.totalCount);
+  /** The page that shows, from 0. */
+  readonly currentPage = signal(0);
+  readonly isExporting = this.#export.isRunning;
+
+  constructor() {
+    super();
+    effect(() => {
+      this.#asked();
+      const fixed = this.list.fixed?.();
+      void untracked(() => this.#read(fixed));
+    });
+  }
+
+  get queryBuilder(): QueryBuilder {
+    const { expand, order } = this.list;
+    return (this.#queryBuilder ??= new QueryBuilder()
+      .setSelect("*")
+      .setExpand(expand)
+      .setOrder(order)
+      .setTop(this.tableSize)
+      .setSkip(0));
+  }
+
+  /** Reads the rows that the query asks for now. */
+  getEntities(): void {
+    this.#asked.update((times) => times + 1);
+  }
+
+  exportToExcel(): Promise<void> {
+    return this.#export.save((query) => this.read(query), this.list);
+  }
+
+  /** Lists that aren't a whole set of records, such as the products of a fleet, have a call of their own. */
+  protected read(query: QueryBuilder): Promise<Response<T>> {
+    return this.service.setQueryBuilder(query).fetch();
+  }
+
+  async #read(fixed?: string): Promise<void> {
+    // Other records begin with their first page.
+    if (fixed !== this.#fixed) this.#showPage(0);
+    this.#fixed = fixed;
+    const page = await this.#reading.start(() => this.read(this.queryBuilder.within(fixed)));
+    if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
+  }
+
+  /** The last rows of a page may be gone by the time it is read again. */
+  #goBackToRows(totalCount: number): void {
+    const { top = 0, skip = 0 } = this.queryBuilder;
+    const pageIndex = Math.max(0, Math.ceil(totalCount / top) - 1);
+    if (pageIndex * top >= skip) return;
+    this.#showPage(pageIndex);
+    this.getEntities();
+  }
+
+  #showPage(pageIndex: number): void {
+    const { top: pageSize = 0 } = this.queryBuilder;
+    this.queryBuilder.change2({ pageIndex, pageSize });
+    this.currentPage.set(pageIndex);
+  }
+}

@@ -1,0 +1,168 @@
+import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
+import { Component, inject } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
+import { FormField, required } from "@angular/forms/signals";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+import { provideRouter, Router } from "@angular/router";
+import { RouterTestingHarness } from "@angular/router/testing";
+
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { Abilities } from "~/models/abilities";
+import { Configure } from "~/models/configure";
+import { HttpError } from "~/models/http-error";
+import type { Simcard } from "~/models/system/records";
+import { SimcardService } from "~/providers/entities/simcard.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { ZepDetailPageComponent } from "./zep-detail-page.component";
+import { ZepDetailPageHarness } from "./zep-detail-page.harness";
+import { ZepTabDirective } from "./zep-tab.directive";
+
+@Component({
+  imports: [FormField, ZepDetailPageComponent, ZepTabDirective, ZepTextFieldComponent],
+  template: `
+    <zep-detail-page [page]="this">
+      <zep-text-field label="Phone" [formField]="form.TelNo" />
+      @if (record()?.TelNo) {
+        <ng-template zepTab="More"><zep-text-field label="Note" /></ng-template>
+      }
+    </zep-detail-page>
+  `,
+})
+class CardPage extends BaseDetailPageComponent<Simcard> {
+  readonly service = inject(SimcardService);
+  readonly detail = { link: "/cards", title: "Card", edit: Abilities.simcardEdit, add: Abilities.simcardAdd };
+  readonly form = this.createForm({
+    draft: (card) => ({ TelNo: card?.TelNo ?? "" }),
+    rules: (path) => required(path.TelNo),
+    check: ({ TelNo }) => (TelNo === "112" ? "Not this one" : undefined),
+    body: (fields) => fields,
+    add: (card) => this.service.addSimcard(card),
+    update: (card, id) => this.service.updateSimcard(card, id),
+  });
+}
+
+@Component({ template: "The list" })
+class CardsPage {}
+
+describe("a detail page", () => {
+  const back = new TestSandbox();
+  const stored = () => back.sandbox.db.source("system", "Simcard").find(1)!["TelNo"];
+
+  async function open(id: string | number, abilities = [Abilities.simcardEdit, Abilities.simcardAdd]) {
+    Configure.setAbilities(abilities.map(String));
+    const routes = [
+      { path: "cards", component: CardsPage },
+      // As the application's own guard, it takes its time.
+      { path: "cards/:id", component: CardPage, canActivate: [() => new Promise((go) => setTimeout(go, 20, true))] },
+    ];
+    TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
+    const { fixture } = await RouterTestingHarness.create(`/cards/${id}`);
+    const page = await TestbedHarnessEnvironment.loader(fixture).getHarness(ZepDetailPageHarness);
+    return { page, getPhone: () => page.getField("Phone") };
+  }
+
+  it("reads a record, edits it and shows it as stored", async () => {
+    const { page, getPhone } = await open(1);
+    expect([await (await getPhone()).isReadonly(), await page.getButtons()]).toEqual([true, ["LCOD_LBL_EDIT"]]);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112233");
+    await page.press("LCOD_LBL_SAVE");
+    expect([stored(), await (await getPhone()).isReadonly()]).toEqual(["+905321112233", true]);
+    expect(back.notices).toEqual([["success", "LCOD_LBL_SIMCARD_UPDATED_SUCCESS"]]);
+  });
+
+  it("takes the record as it is stored when the user cancels", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    expect(document.activeElement).toBeInstanceOf(HTMLInputElement);
+    await (await getPhone()).setValue("typed");
+    await page.press("LCOD_LBL_CANCEL");
+    expect([await (await getPhone()).getValue(), stored()]).toEqual([stored(), stored()]);
+    expect(document.activeElement?.textContent).toContain("LCOD_LBL_EDIT");
+  });
+
+  it("keeps what was typed when storing is refused, by the page or by the back end", async () => {
+    const { page, getPhone } = await open(1);
+    const former = stored();
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("112");
+    await page.press("LCOD_LBL_SAVE");
+    expect(back.notices).toEqual([["error", "Not this one"]]);
+    back.sandbox.switches.next({ path: "Simcards", method: "PATCH", status: 500, times: 1 });
+    await (await getPhone()).setValue("+905554443322");
+    await page.press("LCOD_LBL_SAVE");
+    expect([await (await getPhone()).getValue(), stored()]).toEqual(["+905554443322", former]);
+    expect(back.notices).toHaveLength(2);
+    await page.press("LCOD_LBL_SAVE");
+    expect(stored()).toBe("+905554443322");
+  });
+
+  it("adds a record once, however often the button is pressed, and opens it", async () => {
+    const { page, getPhone } = await open("new");
+    expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+    await (await getPhone()).setValue("+905550001122");
+    const add = vi.spyOn(TestBed.inject(SimcardService), "addSimcard");
+    const submit = () => document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+    submit();
+    submit();
+    await add.mock.results[0].value;
+    await new Promise((go) => setTimeout(go));
+    submit();
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/cards\/\d+$/));
+    expect(add).toHaveBeenCalledTimes(1);
+  });
+
+  it("goes on with a new record that the first of two back ends has taken", async () => {
+    const { page, getPhone } = await open("new");
+    await (await getPhone()).setValue("+905550001123");
+    const add = vi.spyOn(TestBed.inject(SimcardService), "addSimcard").mockImplementationOnce((card) => {
+      card.Id = 77;
+      return Promise.reject(new HttpError(503, "The second one is away", ""));
+    });
+    await page.press("LCOD_LBL_ADD");
+    await page.press("LCOD_LBL_ADD");
+    expect(add.mock.calls[1][0]).toMatchObject({ Id: 77, TelNo: "+905550001123" });
+  });
+
+  it("sends nothing while the record is only read, nor without the right to it", async () => {
+    const write = vi.spyOn(SimcardService.prototype, "updateSimcard");
+    const add = vi.spyOn(SimcardService.prototype, "addSimcard");
+    const submit = () => document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+    await open(1);
+    submit();
+    TestBed.resetTestingModule();
+    const { page, getPhone } = await open("new", []);
+    await (await getPhone()).setValue("+905550001124");
+    submit();
+    expect([write.mock.calls, add.mock.calls, await page.getButtons()]).toEqual([[], [], ["LCOD_LBL_CANCEL"]]);
+  });
+
+  it("offers no editing before it has read the record", async () => {
+    back.sandbox.switches.next({ path: "Simcards", status: 500, times: 1 });
+    const { page, getPhone } = await open(1);
+    expect(await page.getButtons()).toEqual(["Yeniden Dene"]);
+    await page.press("Yeniden Dene");
+    expect(await (await getPhone()).getValue()).toBe(stored());
+  });
+
+  it.each(["0x1", "999999"])("says that nothing stands at %s", async (id) => {
+    const { page } = await open(id);
+    expect(await (await page.host()).text()).toContain("LCOD_LBL_NO_DATA_FOUND");
+    expect(await page.getButtons()).toEqual([]);
+  });
+
+  it("has the tabs that the page adds, and keeps what is typed in each", async () => {
+    const { page, getPhone } = await open(1);
+    const tabs = await page.getTabs();
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("112");
+    await tabs.selectTab({ label: "More" });
+    await (await page.getField("Note")).setValue("Look here");
+    await tabs.selectTab({ label: "Card" });
+    expect(await (await getPhone()).getValue()).toBe("112");
+    await page.press("LCOD_LBL_CANCEL");
+    await tabs.selectTab({ label: "More" });
+    expect([await (await page.getField("Note")).getValue(), await page.getButtons()]).toEqual(["Look here", []]);
+  });
+});

@@ -1,0 +1,61 @@
+import { inject, signal } from "@angular/core";
+import { isValid, parseISO } from "date-fns";
+
+import type { ExcelColumn, ListDefinition } from "~/components/frames/list-definition";
+import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
+import { isoLocal } from "~/models/iso-local";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Cell, Column } from "~/models/workbook";
+import { InformationService } from "~/providers/platform/information.service";
+import { ExportService } from "~/providers/rest/export.service";
+import { reasonOf } from "~/providers/rest/reason";
+import { Texts } from "~/providers/texts/texts";
+
+const datePipes = ["date", "dateTime", "dateTimeWithSecond"];
+
+/** Saves a list as a workbook: all its records, whatever page, order and filter it shows. Each page has one of its own. */
+export class ListExport {
+  readonly #cells = inject(CellTexts);
+  readonly #exports = inject(ExportService);
+  readonly #notices = inject(InformationService);
+  readonly #texts = inject(Texts);
+  readonly #isRunning = signal(false);
+
+  /** The records are on their way, which may take a while. */
+  readonly isRunning = this.#isRunning.asReadonly();
+
+  async save<T extends object>(
+    read: (query: QueryBuilder) => Promise<Response<T>>,
+    { dataColumns, excel, expand, fixed }: ListDefinition<T>,
+  ): Promise<void> {
+    if (!excel || this.#isRunning()) return;
+    this.#isRunning.set(true);
+    try {
+      const query = new QueryBuilder().setSelect("*").setExpand(expand).setSkip(0).within(fixed?.());
+      const { dataList } = await read(query);
+      const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
+      this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));
+    } catch (error) {
+      this.#notices.showSnackBar("error", reasonOf(error, this.#texts));
+    } finally {
+      this.#isRunning.set(false);
+    }
+  }
+
+  #columnOf<T>(column: ExcelColumn<T>, rows: readonly T[]): Column {
+    return [this.#texts.get(column.label), rows.map((row) => this.#cellOf(row, column))];
+  }
+
+  /** Spreadsheets count with numbers and times; an empty cell says that there is nothing. */
+  #cellOf<T>(row: T, column: ExcelColumn<T>): Cell {
+    const { pipe } = column;
+    const value = this.#cells.columnValue(row, column);
+    if (value === undefined || value === null || value === "") return null;
+    if (pipe && datePipes.includes(pipe)) {
+      const time = parseISO(value as string);
+      return isValid(time) ? isoLocal(time) : null;
+    }
+    return typeof value === "number" && !pipe ? value : this.#cells.textOf(value, pipe);
+  }
+}

@@ -1,0 +1,86 @@
+import { BreakpointObserver } from "@angular/cdk/layout";
+import { Component, inject, input, viewChild } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
+import { MatButton, MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { RouterLink } from "@angular/router";
+import { map } from "rxjs";
+
+import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import { QuickFilterComponent } from "~/components/list/quick-filter.component";
+import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
+import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
+import { type FabButton, ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
+import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { reasonOf } from "~/providers/rest/reason";
+import { Texts } from "~/providers/texts/texts";
+
+/**
+ * The frame of list pages: filters, rows, page bar and the page's actions. What a page puts inside stands in the tool
+ * row, before the button that adds a record.
+ */
+@Component({
+  selector: "zep-list-page",
+  imports: [
+    BusyBarComponent,
+    FailureComponent,
+    MatButton,
+    MatIcon,
+    MatIconButton,
+    QuickFilterComponent,
+    RouterLink,
+    ZepDataTableComponent,
+    ZepDetailedFilterComponent,
+    ZepFabMenuComponent,
+    ZepPaginatorComponent,
+  ],
+  templateUrl: "./zep-list-page.component.html",
+  styleUrl: "./zep-list-page.component.scss",
+})
+export class ZepListPageComponent<T extends object> {
+  readonly page = input.required<BaseListPageComponent<T>>();
+
+  protected readonly texts = inject(Texts);
+  readonly #dialogs = inject(LazyDialogs);
+  /** Phones have no room for the filter's panel, so it isn't made there. */
+  protected readonly isPhone = toSignal(
+    inject(BreakpointObserver)
+      .observe("(width < 600px)")
+      .pipe(map((width) => width.matches)),
+  );
+  private readonly paginator = viewChild.required(ZepPaginatorComponent);
+
+  protected readonly buttons: readonly FabButton[] = [
+    {
+      svgIcon: "excel",
+      tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
+      onClick: () => void this.page().exportToExcel(),
+    },
+  ];
+
+  protected reason(failure: unknown): string {
+    return reasonOf(failure, this.texts);
+  }
+
+  /** What the detailed filter asks for takes the place of any other filter. */
+  protected applyDetailedFilter(filter: string | null): void {
+    const { queryBuilder } = this.page();
+    queryBuilder.setFilter(filter ?? undefined);
+    this.paginator().goToFirstPage();
+    this.page().getEntities();
+  }
+
+  protected async openFilterDialog(): Promise<void> {
+    const filter = await this.#dialogs.open<string | null>(
+      () =>
+        import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then(
+          (m) => m.ZepDetailedFilterDialogComponent,
+        ),
+      { width: "500px", disableClose: true, data: this.page().list.detailedFilters },
+    );
+    if (filter !== undefined) this.applyDetailedFilter(filter);
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, inject, input, linkedSignal, output } from "@angular/core";
+
+import { SearchBoxComponent } from "~/components/fields/search-box.component";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import { type CollectionSearch, quickFilter } from "~/models/query/quick-filter";
+import type { FieldPath, TranslationPath } from "~/models/query/record-path";
+import { Texts } from "~/providers/texts/texts";
+import { SearchLanguageComponent } from "./search-language.component";
+
+/**
+ * The search box above a list. What is typed becomes the whole filter of the list's query once the user asks for it, and
+ * the list is read from its first page.
+ */
+@Component({
+  selector: "zep-quick-filter",
+  imports: [SearchBoxComponent, SearchLanguageComponent],
+  template: `
+    @if (langSearch()) {
+      @defer (on immediate) {
+        <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
+      }
+    }
+    <zep-search-box
+      [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
+      [isLoading]="isLoading() ?? false"
+      (searched)="applyFilter($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      flex: 0 1 320px;
+      min-width: 0;
+    }
+
+    @media (width < 600px) {
+      :host {
+        flex: 1;
+      }
+    }
+  `,
+})
+export class QuickFilterComponent<T> {
+  readonly queryBuilder = input.required<QueryBuilder>();
+  readonly paginator = input.required<{ currentPage(): number; goToFirstPage(): void }>();
+  /** The rows that show. A text that is applied while the first ones are being read is ignored. */
+  readonly dataSource = input<readonly T[]>();
+  readonly filterString = input<readonly FieldPath<T>[]>();
+  readonly filterNumber = input<readonly FieldPath<T>[]>();
+  readonly filterArray = input<readonly CollectionSearch[]>();
+  readonly langSearch = input<readonly TranslationPath<T>[]>();
+  readonly isLoading = input<boolean>();
+  /** The query has changed: the list is to be read. */
+  readonly getEntities = output();
+  /** The condition that the query has now. */
+  readonly getText = output<string>();
+
+  protected readonly texts = inject(Texts);
+  /** The language in which translated names are looked for. */
+  protected readonly language = linkedSignal(() => this.texts.currentLanguage);
+  #globalSearchText = "";
+
+  applyFilter(text: string): void {
+    if (this.dataSource() || this.isLoading() === false) this.addQuickFilter(text.trim());
+  }
+
+  addQuickFilter(text: string): void {
+    this.#globalSearchText = text;
+    const fields = {
+      filterString: this.filterString(),
+      filterNumber: this.filterNumber(),
+      filterArray: this.filterArray(),
+      langSearch: this.langSearch(),
+    };
+    const filter = quickFilter<T>(text, fields, this.language());
+    this.queryBuilder().setFilter(filter);
+    this.getText.emit(filter);
+    // On its way to the first page the paginator asks for the rows itself.
+    if (this.paginator().currentPage()) this.paginator().goToFirstPage();
+    else this.getEntities.emit();
+  }
+
+  protected setLanguage(code: string): void {
+    this.language.set(code);
+    this.addQuickFilter(this.#globalSearchText);
+  }
+}

@@ -1,0 +1,144 @@
+import { Component, computed, inject, input, model, signal } from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
+import { type Params, RouterLink } from "@angular/router";
+
+import { BaseComponent } from "~/components/base.component";
+import type { SortChange } from "~/components/list/zep-paginator.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { Brand } from "~/providers/platform/brand";
+import { Texts } from "~/providers/texts/texts";
+import { CellTexts } from "./cell-texts";
+import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./columns";
+
+const nextDirection = { "": "asc", asc: "desc", desc: "" } as const;
+
+const iconColors: Readonly<Record<string, string>> = {
+  red: "var(--mat-sys-error)",
+  green: "var(--zep-on)",
+  blue: "var(--mat-sys-primary)",
+};
+
+/**
+ * The rows of a page of a list. It shows them as they come: sorting and paging are the back end's. A click on a row
+ * opens all its values below it. On phones a row takes several lines.
+ */
+@Component({
+  selector: "zep-data-table",
+  imports: [MatIcon, NothingFoundComponent, RouterLink],
+  templateUrl: "./zep-data-table.component.html",
+  styleUrl: "./zep-data-table.component.scss",
+})
+export class ZepDataTableComponent<T extends object> extends BaseComponent {
+  /** Hears how the list is to be sorted. */
+  readonly paginator = input.required<{ sort(change: SortChange): void }>();
+  /** The rows; nothing before the first ones have been read. */
+  readonly dataSource = input<readonly T[]>();
+  readonly dataColumns = input.required<readonly ZEPDataTableColumnData<T>[]>();
+  readonly actionColumns = input<readonly ZEPDataTableActionColumnData<T>[]>([]);
+  readonly notExpandable = input(false);
+  /** How the rows are sorted, for lists that begin with an order of their own. */
+  readonly sorting = model<SortChange>({ active: "", direction: "" });
+
+  protected readonly texts = inject(Texts);
+  readonly #brand = inject(Brand);
+  readonly #cells = inject(CellTexts);
+
+  protected readonly expandedElement = signal<T | undefined>(undefined);
+  protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
+  /** Phones show the columns of every width, and the first of them large. */
+  protected readonly firstOnPhones = computed(() => this.dataColumns().find(({ fxShow }) => fxShow === "xs"));
+  protected readonly rows = computed(() =>
+    (this.dataSource() ?? []).map((row) => ({
+      row,
+      cells: this.shownColumns().map((column) => this.#cellOf(row, column)),
+      actions: this.actionColumns().map((column) => this.#actionOf(row, column)),
+    })),
+  );
+  protected readonly details = computed(() => {
+    const row = this.expandedElement();
+    if (!row) return [];
+    return this.dataColumns().map((column) => ({
+      label: this.texts.get(column.label),
+      text: this.#cells.textOf(this.#cells.columnValue(row, column), column.pipe),
+    }));
+  });
+
+  protected onRowClick(row: T): void {
+    // Whoever marks a value to copy it doesn't want the row to open.
+    if (window.getSelection()?.type === "Range") return;
+    this.expandedElement.update((expanded) => (expanded === row ? undefined : row));
+  }
+
+  /** The back end can't sort by one row of a list, nor by a button. */
+  protected isSortable({ name, sortDisabled }: ZEPDataTableColumnData<T>): boolean {
+    return !sortDisabled && !name.includes("[");
+  }
+
+  protected sort({ name }: ZEPDataTableColumnData<T>): void {
+    const { active, direction } = this.sorting();
+    this.sorting.set({ active: name, direction: nextDirection[active === name ? direction : ""] });
+    this.paginator().sort(this.sorting());
+  }
+
+  protected ariaSort({ name }: ZEPDataTableColumnData<T>): "ascending" | "descending" | null {
+    const { active, direction } = this.sorting();
+    if (active !== name || !direction) return null;
+    return direction === "asc" ? "ascending" : "descending";
+  }
+
+  /** Shows a text whole that has no room in its cell. The next page may have a shorter one there. */
+  protected explain({ target }: Event): void {
+    const cell = (target as Element).closest<HTMLElement>("th, td");
+    if (!cell) return;
+    const isCut = [cell, ...cell.querySelectorAll("*")].some(
+      ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
+    );
+    cell.title = isCut ? cell.textContent.trim() : "";
+  }
+
+  #cellOf(row: T, column: ZEPDataTableColumnData<T>) {
+    const { names, type } = column;
+    const pipe = type === "tooltip" ? undefined : column.pipe;
+    const values =
+      type === "multi-line" && names
+        ? names.map((path) => this.#cells.valueOf(row, path))
+        : [this.#cells.columnValue(row, column)];
+    const [text, secondLine] = values.map((value) => this.#cells.textOf(value, pipe));
+    const symbol = text === "-" ? undefined : text;
+    return {
+      text,
+      secondLine,
+      icon: type === "icon" ? symbol : undefined,
+      picture: type === "image" ? this.#brand.typePicture(symbol) : undefined,
+    };
+  }
+
+  protected iconColor({ iconColor }: { iconColor?: string }): string | undefined {
+    return iconColors[iconColor ?? ""];
+  }
+
+  #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {
+    const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
+    if (!isShown) return undefined;
+    const { Id: id = 0 } = row as { Id?: number };
+    return {
+      run: () => column.onClick?.(id),
+      link: constructLink(column.routerLink, column.hasRouteParam, id),
+      queryParams: column.queryParams && this.#constructQueryParams(row, column.queryParams),
+    };
+  }
+
+  #constructQueryParams(row: T, fields: Params): Params {
+    const valueOf = (field: string) => {
+      const [record, names] = field.split("/");
+      return names ? this.#cells.displayData(row, `${record}.${names}[0].Value`) : this.#cells.valueOf(row, field);
+    };
+    return Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, valueOf(field as string)]));
+  }
+}
+
+function constructLink(link: string | undefined, hasRouteParam = false, id: number): string[] | undefined {
+  if (!link) return undefined;
+  const steps = link.split("/").filter(Boolean);
+  return ["/", ...steps, ...(hasRouteParam && id ? [String(id)] : [])];
+}

@@ -1,0 +1,45 @@
+import { Component, inject, viewChild } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogContent,
+  MatDialogRef,
+  MatDialogTitle,
+} from "@angular/material/dialog";
+
+import { Texts } from "~/providers/texts/texts";
+import type { ZEPDetailedFilterData } from "./filter-definition";
+import { FilterFormComponent } from "./filter-form.component";
+
+/** The detailed filter where there is no room for the panel. It closes with the condition to put in force, or null. */
+@Component({
+  selector: "zep-detailed-filter-dialog",
+  imports: [FilterFormComponent, MatButton, MatDialogActions, MatDialogContent, MatDialogTitle],
+  template: `
+    <form (submit)="$event.preventDefault(); apply()">
+      <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
+      <mat-dialog-content><zep-filter-form [filters]="filters" #form /></mat-dialog-content>
+      <mat-dialog-actions align="end">
+        <button matButton="filled" disabledInteractive [disabled]="form.isLoading()" [showProgress]="form.isLoading()">
+          {{ texts.get("LCOD_LBL_OK") }}
+          <span class="zep-dial" progressIndicator></span>
+        </button>
+        <button matButton="outlined" type="button" (click)="dialog.close(null)">
+          {{ texts.get("LCOD_LBL_CANCEL") }}
+        </button>
+      </mat-dialog-actions>
+    </form>
+  `,
+})
+export class ZepDetailedFilterDialogComponent {
+  protected readonly filters = inject<readonly ZEPDetailedFilterData<never>[]>(MAT_DIALOG_DATA);
+  protected readonly dialog = inject<MatDialogRef<unknown, string | null>>(MatDialogRef);
+  protected readonly texts = inject(Texts);
+  private readonly form = viewChild.required<FilterFormComponent<never>>("form");
+
+  protected async apply(): Promise<void> {
+    const filter = await this.form().generateFilterString();
+    if (filter !== undefined) this.dialog.close(filter);
+  }
+}

@@ -1,0 +1,231 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from "@angular/core";
+import type { Coordinate } from "ol/coordinate.js";
+import { boundingExtent, getCenter, getHeight, getWidth } from "ol/extent.js";
+import { defaults as defaultInteractions } from "ol/interaction/defaults.js";
+import OlMap from "ol/Map.js";
+import View from "ol/View.js";
+
+import type { Position } from "~/models/position";
+import { Texts } from "~/providers/texts/texts";
+import { BaseMap } from "./base/base-map";
+import type { MapType } from "./map-types";
+import { toPoint, toPosition } from "./projection";
+import { Scene } from "./scene/scene";
+
+/** What covers the map's edges, in pixels from the top clockwise. */
+export type Padding = readonly [top: number, right: number, bottom: number, left: number];
+
+/** The greatest zoom. */
+export const CLOSEST = 20;
+/** Pixels around places that are shown together: symbols stand above their places, names below. */
+const ROOM = { top: 80, bottom: 40, side: 60 };
+
+/**
+ * The one place that knows the map library. Pages say what is on the map by elements inside this one:
+ * `<zep-map-markers>`, `<zep-map-line>`, `<zep-map-polygon>`, `<zep-map-circle>`, `<zep-map-window>`, `<zep-map-drawing>`.
+ */
+@Component({
+  selector: "zep-map-view",
+  template: `
+    <div
+      class="map"
+      #target
+      tabindex="0"
+      role="application"
+      [attr.aria-label]="texts.get('LCOD_LBL_MAP')"
+      (keydown.enter)="pressMiddle($event)"
+    ></div>
+    <span
+      class="middle"
+      aria-hidden="true"
+      [style.margin-left.px]="(padding()[3] - padding()[1]) / 2"
+      [style.margin-top.px]="(padding()[0] - padding()[2]) / 2"
+    ></span>
+    @if (base.scale(); as scale) {
+      <p
+        class="scale"
+        aria-hidden="true"
+        [style.left.px]="padding()[3] + 8"
+        [style.bottom.px]="padding()[2] + 4"
+        [style.width.px]="scale.width"
+      >
+        {{ scale.text }}
+      </p>
+    }
+    <p class="attribution" [style.right.px]="padding()[1]" [style.bottom.px]="padding()[2]">{{ base.attribution() }}</p>
+    <ng-content />
+  `,
+  styleUrl: "./map-view.component.scss",
+})
+export class MapViewComponent {
+  readonly mapType = input<MapType>("road");
+  /** Places that the view shows whole at its beginning. */
+  readonly begin = input<readonly Position[]>([]);
+  /** Where the view begins without them; later changes centre it anew. */
+  readonly center = input<Position>();
+  readonly zoom = input<number>(5);
+  /** The middle and the fit of the view keep free of what covers its edges. */
+  readonly padding = input<Padding>([0, 0, 0, 0]);
+  /** How far the tools at the upper edge reach down. Windows open below them, or those would cover their buttons. */
+  readonly toolsHeight = input(0);
+  /** Once the map can be seen. */
+  readonly ready = output();
+  /** A press on the bare map. */
+  readonly mapClick = output<Position>();
+
+  protected readonly texts = inject(Texts);
+  private readonly target = viewChild.required<ElementRef<HTMLElement>>("target");
+
+  readonly #view = new View({
+    center: toPoint({ Latitude: 39, Longitude: 34 }),
+    zoom: 5,
+    minZoom: 2,
+    maxZoom: CLOSEST,
+    enableRotation: false,
+  });
+  readonly scene = new Scene();
+  /** For the elements inside this one alone. */
+  readonly map = new OlMap({
+    view: this.#view,
+    controls: [],
+    interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
+  });
+  protected readonly base = new BaseMap(this.map.getLayers(), this.scene);
+  /** Whether presses belong to somebody else, such as the drawing of an area. */
+  isDrawing = false;
+
+  constructor() {
+    this.map.addLayer(this.scene.layer);
+    this.map.on("click", ({ coordinate, originalEvent }) => {
+      const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
+      if (!this.isDrawing) this.#press(coordinate, isFinger ? 8 : 0);
+    });
+    this.map.on("pointermove", ({ coordinate, dragging, originalEvent }) => {
+      if (dragging) return;
+      const thing = this.isDrawing ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
+      this.target().nativeElement.style.cursor = thing ? "pointer" : "";
+      // Its name may be cut, or have given way to others.
+      (originalEvent.target as HTMLElement).title = thing?.name?.text ?? "";
+    });
+    effect(() => this.base.setType(this.mapType()));
+    effect(() => (this.#view.padding = [...this.padding()]));
+    effect(() => {
+      const center = this.center();
+      if (center) this.#view.setCenter(toPoint(center));
+    });
+    afterNextRender(() => {
+      this.#view.setZoom(this.zoom());
+      this.map.setTarget(this.target().nativeElement);
+      this.fit(this.begin(), { isSudden: true });
+      this.map.once("rendercomplete", () => this.ready.emit());
+    });
+    // A font comes in parts, each when somebody first needs its letters. Test windows have none.
+    const renewNames = () => this.scene.renewNames();
+    const fonts = document.fonts as FontFaceSet | undefined;
+    fonts?.addEventListener("loadingdone", renewNames);
+    inject(DestroyRef).onDestroy(() => {
+      fonts?.removeEventListener("loadingdone", renewNames);
+      this.base.end();
+      this.map.setTarget(undefined);
+      this.map.dispose();
+    });
+  }
+
+  getZoom(): number {
+    return this.#view.getZoom() ?? 0;
+  }
+
+  setZoom(zoom: number): void {
+    this.#view.animate({ zoom, duration: DURATION });
+  }
+
+  /** The scale at which nothing comes closer any more, in metres of the map a pixel. */
+  get closest(): number {
+    return this.#view.getResolutionForZoom(CLOSEST);
+  }
+
+  panTo(position: Position, zoom?: number): void {
+    this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
+  }
+
+  /** Shows all the places at once, closer than a street only when asked. A notice below them may need more room. */
+  fit(
+    positions: readonly Position[],
+    {
+      minZoom = 0,
+      maxZoom = positions.length > 1 ? 16 : this.base.closest(),
+      below = ROOM.bottom,
+      isSudden = false,
+    } = {},
+  ): void {
+    const size = this.map.getSize();
+    if (!positions.length || !size) return;
+    const extent = boundingExtent(positions.map((position) => toPoint(position) as Coordinate));
+    const [top, right, bottom, left] = this.padding();
+    const width = Math.max(MIN_FREE, size[0] - left - right - 2 * ROOM.side);
+    const height = Math.max(MIN_FREE, size[1] - top - bottom - ROOM.top - below);
+    const fitting = this.#view.getZoomForResolution(
+      Math.max(getWidth(extent) / width, getHeight(extent) / height, this.closest),
+    )!;
+    const zoom = Math.min(maxZoom, Math.max(minZoom, fitting));
+    const [x, y] = getCenter(extent);
+    const center = [x, y + ((ROOM.top - below) / 2) * this.#view.getResolutionForZoom(zoom)];
+    this.#view.animate({ center, zoom, duration: isSudden ? 0 : DURATION });
+  }
+
+  /** Centres on a place only when it can't be seen, or hardly. */
+  keepInView(position: Position): void {
+    const pixel = this.map.getPixelFromCoordinate(toPoint(position)) as number[] | null;
+    const size = this.map.getSize();
+    if (!pixel || !size) return;
+    const [top, right, bottom, left] = this.padding().map((side) => side + 50);
+    const [x, y] = pixel;
+    if (x < left || y < top || x > size[0] - right || y > size[1] - bottom) this.panTo(position);
+  }
+
+  /** Moves the map so far that an element over it can be seen whole, below and beside what covers the edges. */
+  makeRoomFor(element: HTMLElement): void {
+    // How far that is shows once the map has come to rest.
+    if (this.#view.getAnimating()) {
+      requestAnimationFrame(() => this.makeRoomFor(element));
+      return;
+    }
+    if (!element.isConnected) return;
+    const [box, room] = [element, this.target().nativeElement].map((each) => each.getBoundingClientRect());
+    const [top, right, bottom, left] = this.padding().map((side) => side + 12);
+    const beyondTop = room.top + top + this.toolsHeight() - box.top;
+    const beyondRight = box.right - (room.right - right);
+    // Where there isn't room enough, its upper right corner shows: the button that closes it is there.
+    const x = beyondRight > 0 ? beyondRight : -Math.max(0, room.left + left - box.left);
+    const y = beyondTop > 0 ? -beyondTop : Math.max(0, box.bottom - (room.bottom - bottom));
+    if (!x && !y) return;
+    const resolution = this.#view.getResolution()!;
+    const [centerX, centerY] = this.#view.getCenter()!;
+    this.#view.animate({ center: [centerX + x * resolution, centerY - y * resolution], duration: DURATION });
+  }
+
+  /** Without a pointer, the arrow keys bring things to the middle of the map. */
+  protected pressMiddle({ target, currentTarget }: Event): void {
+    if (target === currentTarget && !this.isDrawing) this.#press(this.#view.getCenter()!, 16);
+  }
+
+  #press(coordinate: Coordinate, tolerance: number): void {
+    const thing = this.scene.thingAt(coordinate[0], coordinate[1], tolerance);
+    if (thing) thing.press?.();
+    else this.mapClick.emit(toPosition(coordinate));
+  }
+}
+
+const DURATION = 250;
+/** However little the drawers leave free. */
+const MIN_FREE = 80;

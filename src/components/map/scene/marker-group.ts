@@ -1,0 +1,127 @@
+import { toPoint, toPosition } from "~/components/map/projection";
+import type { Position } from "~/models/position";
+import { gather, type Groups } from "./clusters";
+import type { Area, Thing, ThingGroup } from "./thing";
+
+/** How one marker looks. */
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "isInFront">;
+
+/** How several markers look as one. */
+export type GroupLook = Pick<Thing, "picture" | "figure">;
+
+/** How markers that stand close together show as one. */
+export interface Clustering {
+  /** How many it takes at least. */
+  readonly smallest: number;
+  /** How far from the first of them the others stand at most, in pixels to each side. */
+  readonly reach: number;
+  /** Markers that share a place stand side by side, with so many pixels for each at the closest scale. */
+  readonly room?: number;
+}
+
+/** Markers closer than this many pixels at the closest scale can't be told apart at any. */
+const SAME_PLACE = 16;
+/** A chosen marker and its name cover so many pixels around its place. */
+const CHOSEN = { beside: 50, below: 60 };
+
+/** Markers of one kind, gathered into groups where they stand close together. */
+export class MarkerGroup<T extends Position> implements ThingGroup {
+  /** The scale from which on nothing is gathered any more. */
+  closest = 0;
+  clustering?: Clustering;
+  chosen?: T;
+  look: (marker: T) => MarkerLook = () => ({});
+  lookOfGroup: (members: readonly T[]) => GroupLook = () => ({});
+  press: (marker: T) => void = () => undefined;
+  pressGroup: (members: readonly T[]) => void = () => undefined;
+
+  #markers: readonly T[] = [];
+  #xs = new Float64Array();
+  #ys = new Float64Array();
+  /** Groups by scale: whoever zooms out and in again finds them ready. */
+  readonly #groups = new Map<number, Groups>();
+
+  rank = 10;
+
+  set(markers: readonly T[], clustering?: Clustering): void {
+    this.clustering = clustering;
+    this.#groups.clear();
+    if (markers === this.#markers) return;
+    this.#markers = markers;
+    this.#xs = new Float64Array(markers.length);
+    this.#ys = new Float64Array(markers.length);
+    markers.forEach((marker, index) => ([this.#xs[index], this.#ys[index]] = toPoint(marker)));
+    if (clustering?.room) this.#part(clustering.room * this.closest);
+  }
+
+  /** Where a marker is drawn. */
+  placeOf(marker: T): Position {
+    return toPosition(this.#pointOf(this.#markers.indexOf(marker)));
+  }
+
+  thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
+    const things: Thing[] = [];
+    const chosen = this.chosen ? this.#markers.indexOf(this.chosen) : -1;
+    for (const group of this.#groupsAt(resolution)) {
+      const [first] = group;
+      const [x, y] = group.includes(chosen) ? this.#besideChosen(chosen, first, resolution) : this.#pointOf(first);
+      if (x < left || x > right || y < bottom || y > top) continue;
+      if (group.length > 1) things.push(this.#groupThing(x, y, group));
+      else if (first !== chosen) things.push(this.#thing(x, y, this.#markers[first]));
+    }
+    // Whatever stands further down stands in front.
+    things.sort((one, other) => Number(!!one.isInFront) - Number(!!other.isInFront) || other.y - one.y);
+    if (chosen >= 0) things.push({ ...this.#thing(...this.#pointOf(chosen), this.#markers[chosen]), isChosen: true });
+    return things;
+  }
+
+  /** The group of a chosen marker stands below it rather than behind it. */
+  #besideChosen(chosen: number, first: number, resolution: number): [x: number, y: number] {
+    const [[x, y], [firstX, firstY]] = [this.#pointOf(chosen), this.#pointOf(first)];
+    const isCovered =
+      Math.abs(firstX - x) < CHOSEN.beside * resolution && Math.abs(firstY - y) < CHOSEN.below * resolution;
+    return [firstX, isCovered ? y - CHOSEN.below * resolution : firstY];
+  }
+
+  #pointOf(index: number): [x: number, y: number] {
+    return [this.#xs[index], this.#ys[index]];
+  }
+
+  /** Sets markers that share a place a few metres apart, or the last of them would hide the others at every scale. */
+  #part(room: number): void {
+    for (const group of gather(this.#xs, this.#ys, SAME_PLACE * this.closest, 2)) {
+      if (group.length < 2) continue;
+      const [x, y] = this.#pointOf(group[0]);
+      const columns = Math.ceil(Math.sqrt(group.length));
+      const rows = Math.ceil(group.length / columns);
+      group.forEach((index, place) => {
+        this.#xs[index] = x + ((place % columns) - (columns - 1) / 2) * room;
+        this.#ys[index] = y - (Math.floor(place / columns) - (rows - 1) / 2) * room;
+      });
+    }
+  }
+
+  #thing(x: number, y: number, marker: T): Thing {
+    return { x, y, ...this.look(marker), press: () => this.press(marker) };
+  }
+
+  #groupThing(x: number, y: number, group: readonly number[]): Thing {
+    const members = group.map((index) => this.#markers[index]);
+    return { x, y, ...this.lookOfGroup(members), press: () => this.pressGroup(members) };
+  }
+
+  #groupsAt(resolution: number): Groups {
+    const { smallest, reach } = this.clustering ?? { smallest: 1, reach: 0 };
+    const isApart = !this.clustering || resolution <= this.closest * 1.01;
+    const key = isApart ? 0 : resolution;
+    let groups = this.#groups.get(key);
+    if (!groups) {
+      groups = isApart
+        ? Array.from(this.#xs, (_, index) => [index])
+        : gather(this.#xs, this.#ys, reach * resolution, smallest);
+      if (this.#groups.size > 20) this.#groups.clear();
+      this.#groups.set(key, groups);
+    }
+    return groups;
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject, input, output } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { Texts } from "~/providers/texts/texts";
+import { MessageComponent } from "./message.component";
+
+/** Stands in the place of what could not be read: what happened, why, and another try. */
+@Component({
+  selector: "zep-failure",
+  imports: [MatButton, MatIcon, MessageComponent],
+  host: { role: "alert" },
+  template: `
+    <zep-message icon="cloud_off" [title]="title()">
+      @if (reason(); as reason) {
+        <span>{{ reason }}</span>
+      }
+      <button matButton="outlined" type="button" (click)="retry.emit()">
+        <mat-icon svgIcon="refresh" />
+        {{ texts.own("tryAgain") }}
+      </button>
+    </zep-message>
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+
+    button {
+      margin-top: 4px;
+    }
+  `,
+})
+export class FailureComponent {
+  readonly title = input.required<string>();
+  readonly reason = input<string>();
+  readonly retry = output();
+  protected readonly texts = inject(Texts);
+}

@@ -1,0 +1,51 @@
+import { Component, inject } from "@angular/core";
+import { MatButton, MatIconButton } from "@angular/material/button";
+import { MatDialogActions, MatDialogClose, MatDialogTitle } from "@angular/material/dialog";
+import { MatIcon } from "@angular/material/icon";
+
+import { Texts } from "~/providers/texts/texts";
+
+/** Asks whether a record is to be deleted. The close mark has the focus, so that nobody agrees by a hasty Enter. */
+@Component({
+  selector: "app-delete-confirm-dialog",
+  imports: [MatButton, MatDialogActions, MatDialogClose, MatDialogTitle, MatIcon, MatIconButton],
+  template: `
+    <button
+      type="button"
+      matIconButton
+      cdkFocusInitial
+      [matDialogClose]="false"
+      [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')"
+    >
+      <mat-icon svgIcon="close" />
+    </button>
+    <svg aria-hidden="true" width="150" height="150"><use href="assets/images/logos/delete.svg#picture" /></svg>
+    <h2 matDialogTitle>{{ texts.get("LCOD_LBL_DELETE_CONFIRM") }}</h2>
+    <mat-dialog-actions align="center">
+      <button type="button" matButton="outlined" class="zep-irreversible" [matDialogClose]="true">
+        {{ texts.get("LCOD_LBL_CONFIRM") }}
+      </button>
+    </mat-dialog-actions>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+      text-align: center;
+    }
+
+    button[matIconButton] {
+      align-self: end;
+      margin: 8px 8px 0;
+    }
+
+    svg {
+      border-radius: 50%;
+      color: var(--mat-sys-primary);
+    }
+  `,
+})
+export class DeleteConfirmDialogComponent {
+  protected readonly texts = inject(Texts);
+}

@@ -1,0 +1,44 @@
+import { inject, Service, type Type } from "@angular/core";
+import type { MatDialogConfig } from "@angular/material/dialog";
+
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+
+/** A question to answer with yes or no. All texts may be keys or words that stand as they are. */
+export interface Question {
+  /** Without one the question is headed as a deletion. */
+  title?: string | null;
+  message: string;
+  yes?: string;
+  no?: string;
+  /** "Yes" can't be undone. So it is for every question that is headed as a deletion. */
+  isIrreversible?: boolean;
+  /** In pixels. */
+  width?: number;
+}
+
+/** Asks before something is done. Only a plain yes gives true; whatever else closes the question gives false. */
+@Service()
+export class Questions {
+  readonly #dialogs = inject(LazyDialogs);
+
+  async confirm(question: Question): Promise<boolean> {
+    return this.#ask(async () => (await import("./confirmation-dialog.component")).ConfirmationDialogComponent, {
+      data: question,
+      width: `${question.width ?? 400}px`,
+      minWidth: 0,
+      ariaDescribedBy: "question-message",
+    });
+  }
+
+  /** Asks whether a record is to be deleted. `share` is the part of a wide window that the question may take. */
+  async confirmDelete({ share = 20 } = {}): Promise<boolean> {
+    return this.#ask(async () => (await import("./delete-confirm-dialog.component")).DeleteConfirmDialogComponent, {
+      width: "100%",
+      maxWidth: window.innerWidth < 599 ? "95vw" : `${share}vw`,
+    });
+  }
+
+  async #ask(load: () => Promise<Type<unknown>>, config: MatDialogConfig): Promise<boolean> {
+    return (await this.#dialogs.open<boolean>(load, { role: "alertdialog", ...config })) === true;
+  }
+}

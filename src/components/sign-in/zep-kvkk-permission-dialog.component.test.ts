@@ -1,0 +1,60 @@
+import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
+import { Component } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
+import { MatButtonHarness } from "@angular/material/button/testing";
+import { MatCheckboxHarness } from "@angular/material/checkbox/testing";
+import { MatDialog } from "@angular/material/dialog";
+import { MatDialogHarness } from "@angular/material/dialog/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+
+import { KvkkCompanyService } from "~/providers/entities/kvkk-company.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { ZepKvkkPermissionDialogComponent } from "./zep-kvkk-permission-dialog.component";
+
+@Component({ template: "" })
+class Page {}
+
+describe("ZepKvkkPermissionDialogComponent", () => {
+  const back = new TestSandbox();
+  beforeEach(() => TestBed.configureTestingModule({ imports: [MatIconTestingModule] }));
+
+  async function open(data?: "view") {
+    const page = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
+    const closed = vi.fn();
+    const dialog = TestBed.inject(MatDialog).open(ZepKvkkPermissionDialogComponent, { data });
+    dialog.afterClosed().subscribe(closed);
+    const press = async (text: string) => (await page.getHarness(MatButtonHarness.with({ text }))).click();
+    return { page, closed, press };
+  }
+
+  it("shows the company's text formatted, and nothing in it runs", async () => {
+    const text = back.sandbox.db.source("auth", "KvkkCompany").where("CompanyId", 29)[0];
+    back.sandbox.db.table("auth", "KvkkCompany").update(text, {
+      KvkkText: `<h3>Metin</h3><img src="x" onerror="alert(1)"><script>alert(1)</script>`,
+    });
+    const { page, closed, press } = await open("view");
+    const dialog = await page.getHarness(MatDialogHarness);
+    expect(await dialog.getContentText()).toBe("Metin");
+    expect(document.querySelector("mat-dialog-content h3 + img")?.outerHTML).toBe('<img src="x">');
+    expect(await page.getAllHarnesses(MatCheckboxHarness)).toEqual([]);
+    await press("LCOD_LBL_CLOSE");
+    await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(false));
+  });
+
+  it("lets nobody be locked out by a text that can't be read, and keeps the number of the new consent", async () => {
+    back.sandbox.switches.next({ path: "/KvkkCompanies", status: 500, body: '"Busy"' });
+    const { page, closed, press } = await open();
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", "[Busy-500] KVKK metni okunamadı"]]));
+    await (await page.getHarness(MatCheckboxHarness)).check();
+    await press("LCOD_LBL_OK");
+    await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));
+    const consent = back.sandbox.db.source("auth", "SystemLoginPermission").all().at(-1)!;
+    expect(await TestBed.inject(TokenStorage).getkvkkPermissionId()).toBe(String(consent["Id"]));
+  });
+
+  it("is fed by a service that reads any company's text with its company", async () => {
+    const text = await TestBed.inject(KvkkCompanyService).getKvkkCompanyById(31);
+    expect(text).toMatchObject({ CompanyId: 31, Company: { ContactMailAddress: "info@hlv.example.com" } });
+  });
+});

@@ -1,0 +1,130 @@
+import { Component, computed, effect, inject, input, untracked } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { MatTooltip } from "@angular/material/tooltip";
+import { Router } from "@angular/router";
+
+import { ZepChartComponent } from "~/components/chart/zep-chart.component";
+import { chartOptions } from "~/components/frames/chart-options";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import type { ChartOptions } from "~/models/chart";
+import { ChartTypeIds } from "~/models/chart-type-ids";
+import { Configure } from "~/models/configure";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { FaultList } from "~/models/system/records";
+import { FaultListService } from "~/providers/entities/fault-list.service";
+import { Reading } from "~/providers/rest/reading";
+import { reasonOf } from "~/providers/rest/reason";
+import { Texts } from "~/providers/texts/texts";
+
+/** Codes that devices send for "no fault". */
+const NO_SPN = 99999;
+const NO_FMI = 250;
+
+/** The faults that a vehicle reports now, by how often each has occurred. */
+@Component({
+  selector: "app-map-drawer-alarms",
+  imports: [FailureComponent, MatButton, MatIcon, MatTooltip, NothingFoundComponent, ZepChartComponent],
+  template: `
+    <div class="area">
+      @if (alarmChartData().length) {
+        <zep-chart [options]="pieChart()" />
+      } @else if (alarms.value()) {
+        <zep-nothing-found />
+      } @else if (alarms.isLoading()) {
+        <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
+      } @else if (alarms.failure(); as error) {
+        <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(error, texts)" (retry)="getFaultList()" />
+      }
+    </div>
+    <button
+      matButton="outlined"
+      type="button"
+      [attr.aria-label]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
+      [matTooltip]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
+      (click)="goAlarmDetail()"
+    >
+      <mat-icon svgIcon="notifications" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 16px;
+      padding: 16px;
+    }
+
+    .area {
+      display: grid;
+      min-height: 309px;
+    }
+
+    .zep-dial {
+      place-self: center;
+    }
+
+    button {
+      justify-self: end;
+    }
+
+    button > .mat-icon.mat-icon {
+      margin: 0;
+      color: var(--mat-sys-on-surface-variant);
+    }
+  `,
+})
+export class MapDrawerAlarmsComponent {
+  readonly selectedProductId = input<number | null>();
+
+  protected readonly texts = inject(Texts);
+  protected readonly reasonOf = reasonOf;
+  readonly #faults = inject(FaultListService);
+  readonly #router = inject(Router);
+
+  protected readonly alarms = new Reading<readonly FaultList[]>();
+  protected readonly alarmChartData = computed(() =>
+    (this.alarms.value() ?? [])
+      .filter(({ Spn, Fmi }) => Spn !== NO_SPN && Fmi !== NO_FMI)
+      .map((fault) => ({ faultDefinition: this.#nameOf(fault), Oc: fault.Oc })),
+  );
+
+  constructor() {
+    effect(() => {
+      this.selectedProductId();
+      untracked(() => {
+        // The faults of another vehicle must not stand below this one's name.
+        this.alarms.set(undefined);
+        void this.getFaultList();
+      });
+    });
+  }
+
+  async getFaultList(): Promise<void> {
+    const product = this.selectedProductId();
+    if (!product) return;
+    const names = Configure.getTranslateFilter("FaultTranslation", this.texts);
+    const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
+    await this.alarms.start(
+      async () => (await this.#faults.setQueryBuilder(query).getProductFaultList(product)).dataList,
+    );
+  }
+
+  /** One slice for each fault, also for those that share a name. */
+  protected readonly pieChart = computed((): ChartOptions => ({
+    ...chartOptions("", ChartTypeIds.PIE, "", false, ""),
+    height: 309,
+    legend: "beside",
+    valueLabels: false,
+    labels: this.alarmChartData().map(({ faultDefinition }) => faultDefinition),
+    series: this.alarmChartData().map(({ Oc }) => Oc),
+  }));
+
+  goAlarmDetail(): void {
+    void this.#router.navigate(["/products", this.selectedProductId()], { queryParams: { tab: "faults" } });
+  }
+
+  #nameOf({ FaultDefinition, Spn, Fmi }: FaultList): string {
+    return this.texts.name(FaultDefinition?.FaultTranslation) || `Spn: ${Spn} - Fmi: ${Fmi}`;
+  }
+}

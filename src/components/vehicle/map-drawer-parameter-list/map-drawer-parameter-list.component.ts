@@ -1,0 +1,96 @@
+import { Component, computed, effect, inject, input, signal, untracked } from "@angular/core";
+import { format } from "date-fns";
+
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
+import { AgeComponent } from "~/components/vehicle/age.component";
+import { Configure } from "~/models/configure";
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import { deviceTime } from "~/models/device-time";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ParameterUnitType } from "~/models/system/records";
+import { ParameterService } from "~/providers/entities/parameter.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { phoneLayout } from "~/providers/platform/phone-layout";
+import { Reading } from "~/providers/rest/reading";
+import { reasonOf } from "~/providers/rest/reason";
+import { Texts } from "~/providers/texts/texts";
+import { isInSeconds, parameterRows } from "./parameter-rows";
+
+/** What a vehicle last told of each parameter, and when it last told anything. */
+@Component({
+  selector: "app-map-drawer-parameter-list",
+  imports: [AgeComponent, CutTextDirective, FailureComponent, NothingFoundComponent, WaitingBarsComponent],
+  templateUrl: "./map-drawer-parameter-list.component.html",
+  styleUrl: "./map-drawer-parameter-list.component.scss",
+})
+export class MapDrawerParameterListComponent {
+  readonly selectedProductId = input<number | null>();
+  readonly selectedProductTypeId = input<number | null>();
+
+  protected readonly texts = inject(Texts);
+  protected readonly reasonOf = reasonOf;
+  protected readonly format = format;
+  readonly #productTypes = inject(ProductTypeService);
+  readonly #values = inject(PeriodicParameterValueService);
+  readonly #parameters = inject(ParameterService);
+  readonly #hours = signal<ParameterUnitType | undefined>(undefined);
+
+  protected readonly isPhone = phoneLayout();
+  protected readonly reading = new Reading<Awaited<ReturnType<typeof this.read>>>();
+
+  protected readonly rows = computed(() => {
+    const { values = [], links = [] } = this.reading.value() ?? {};
+    return parameterRows(values, links, this.#hours(), this.texts);
+  });
+
+  /** Values that aren't shown count, too: the unit has spoken. */
+  protected readonly lastDateTime = computed(() => {
+    const times = (this.reading.value()?.values ?? []).map((value) => Number(deviceTime(value.DeviceDateTime) ?? NaN));
+    const known = times.filter((time) => !Number.isNaN(time));
+    return known.length ? Math.max(...known) : undefined;
+  });
+
+  constructor() {
+    effect(() => {
+      const product = this.selectedProductId();
+      const type = this.selectedProductTypeId();
+      untracked(() => {
+        // What belonged to another product must not stand below this one's name.
+        this.reading.set(undefined);
+        if (product) void this.reading.start(() => this.read(product, type));
+      });
+    });
+  }
+
+  protected retry(): void {
+    const product = this.selectedProductId();
+    if (product) void this.reading.start(() => this.read(product, this.selectedProductTypeId()));
+  }
+
+  protected async read(product: number, type: number | null | undefined) {
+    const names = Configure.getTranslateFilter("ParameterTranslation", this.texts);
+    const newest = new QueryBuilder()
+      .setSkip(0)
+      .setOrder("Value desc")
+      .setExpand(`ParameterUnitType, Parameter($expand=${names})`);
+    const definitions = new QueryBuilder().setSelect("*").setExpand("ParameterDefinition");
+    const [{ dataList: values }, links] = await Promise.all([
+      this.#values.setQueryBuilder(newest).getProductPeriodicParameterValues(product),
+      type ? this.#productTypes.getProductTypesParameterDefinitions(type, definitions) : undefined,
+    ]);
+    if (values.some(isInSeconds)) void this.#readHours();
+    return { values, links: links?.dataList };
+  }
+
+  /** Nobody waits for this: until the unit is there, or when it can't be read, seconds are told as such. */
+  async #readHours(): Promise<void> {
+    if (this.#hours()) return;
+    this.#hours.set(
+      await this.#parameters.getParameterUnitType(ConstantParameterUnitTypes.hour).catch(() => undefined),
+    );
+  }
+}

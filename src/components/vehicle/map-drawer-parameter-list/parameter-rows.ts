@@ -1,0 +1,86 @@
+import { TruncatePipe } from "~/components/list/value-pipes";
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import { ConstantParameters } from "~/models/constant-parameters";
+import { roundedText } from "~/models/rounded-text";
+import type {
+  ParameterUnitType,
+  PeriodicParameterValue,
+  ProductTypeToParameterDefinition,
+} from "~/models/system/records";
+import type { Texts } from "~/providers/texts/texts";
+
+/** What a drawer shows of one parameter: "Engine speed", "1640", "rpm". Some parameters have a name alone. */
+export interface ParameterRow {
+  id: number;
+  name: string;
+  text?: string;
+  /** The same without decimals beyond the second. */
+  shortText?: string;
+  unit?: string;
+}
+
+/** Stands in the place of what a vehicle's own bus would tell while the unit isn't connected to it. */
+const NO_BUS = "--";
+
+const BUS: number = ConstantParameters.isCanBusOn;
+const SECONDS: number = ConstantParameterUnitTypes.second;
+
+const cut = new TruncatePipe();
+
+export function isInSeconds({ ParameterUnitTypeId }: PeriodicParameterValue): boolean {
+  return ParameterUnitTypeId === SECONDS;
+}
+
+/** The values that a product's type lets dashboards show, as texts. `hours` is the unit in which seconds are told. */
+export function parameterRows(
+  values: readonly PeriodicParameterValue[],
+  links: readonly ProductTypeToParameterDefinition[],
+  hours: ParameterUnitType | undefined,
+  texts: Texts,
+): ParameterRow[] {
+  const hasBus = values.find(({ ParameterId }) => ParameterId === BUS)?.Value !== 0;
+  return values
+    .filter(({ ParameterId }) => ParameterId !== BUS && isVisible(ParameterId, links))
+    .map((value) => {
+      const { Parameter: parameter, ParameterId: id } = value;
+      const name = texts.name(parameter?.ParameterTranslation) || (parameter?.ShortDesc ?? "");
+      const { text, unit } = measured(value, hours);
+      return { id, name, ...shown(parameter?.IsCanBusOn && !hasBus ? NO_BUS : text, unit, texts) };
+    });
+}
+
+function isVisible(parameterId: number, links: readonly ProductTypeToParameterDefinition[]): boolean {
+  return links.find((link) => link.ParameterDefinition?.ParameterId === parameterId)?.IsVisibleInDashboard !== false;
+}
+
+function measured(value: PeriodicParameterValue, hours?: ParameterUnitType) {
+  const { Value: number, ParameterUnitType: unit } = value;
+  // A missing value is null in some replies.
+  if (typeof number !== "number") return { text: "-", unit };
+  const isRounded = unit?.DashboardType === "standart" && !Number.isInteger(number);
+  const text = isRounded ? roundedText(number, 1) : String(number);
+  if (!isInSeconds(value) || !hours) return { text, unit };
+  return { text: roundedText(Number(text) / 3600, 2), unit: hours };
+}
+
+function shown(text: string, unit: ParameterUnitType | null | undefined, texts: Texts): Partial<ParameterRow> {
+  const measure = { text, shortText: cut.transform(text) };
+  switch (unit?.DashboardType) {
+    case "gauge":
+    case "standart":
+    case "table":
+      // The unit of plain numbers is a blank.
+      return { ...measure, unit: texts.get(unit.Name).trim() };
+    case "gpsSignalSvg":
+      return { ...measure, unit: "%" };
+    case "custom-label": {
+      const key = `${unit.Name}_${text}`;
+      const label = texts.get(key);
+      // A value that nobody has named is shown as it is.
+      const word = label === key ? text : label;
+      return { text: word, shortText: word };
+    }
+    default:
+      return {};
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, inject, input } from "@angular/core";
+
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { Brand } from "~/providers/platform/brand";
+
+/** How each window over the map begins: with the picture of the type and the name of what it tells about. */
+@Component({
+  selector: "zep-map-window-head",
+  imports: [CutTextDirective],
+  template: `
+    <img alt="" [src]="brand.typePicture(picture())" />
+    <h2 zepCutText>{{ name() }}</h2>
+  `,
+  styles: `
+    :host {
+      display: block;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    img {
+      box-sizing: border-box;
+      display: block;
+      width: 48px;
+      height: 48px;
+      padding: 7px;
+      border: 1px solid var(--mat-sys-outline-variant);
+      border-radius: 4px;
+      object-fit: contain;
+    }
+
+    h2 {
+      margin: 8px 0;
+      font: var(--mat-sys-title-large);
+    }
+  `,
+})
+export class MapWindowHeadComponent {
+  readonly name = input.required<string>();
+  /** The name that the type's icon has; the brand's own symbol without one. */
+  readonly picture = input<string | null>();
+  protected readonly brand = inject(Brand);
+}

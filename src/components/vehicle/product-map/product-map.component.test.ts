@@ -1,0 +1,102 @@
+import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
+import { DeferBlockBehavior, TestBed } from "@angular/core/testing";
+import { MatButtonHarness } from "@angular/material/button/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+import { ActivatedRoute, convertToParamMap } from "@angular/router";
+
+import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
+import { ZepPaginatorHarness } from "~/components/list/zep-paginator.harness";
+import { GpsHistoryService } from "~/providers/entities/gps-history.service";
+import { TestSandbox } from "~/testing/sandbox";
+import { ProductMapComponent } from "./product-map.component";
+
+describe("the position history of a product", () => {
+  const back = new TestSandbox();
+  const path = "GetGpsHistoryForView";
+
+  /** Arranges an answer of so many positions. */
+  function answer(count: number, more: { delay?: number } = {}) {
+    const value = Array.from({ length: count }, (_, index) => ({
+      Id: index,
+      DeviceDateTime: new Date(Date.UTC(2027, 0, 1, 8, index)).toISOString(),
+      Latitude: 39 + index,
+      Longitude: 32,
+      Altitude: (index * 7) % count,
+    }));
+    back.sandbox.switches.next({ path, status: 200, body: JSON.stringify({ "@odata.count": count, value }), ...more });
+  }
+
+  async function open(inputs: Record<string, unknown> = {}) {
+    const route = { snapshot: { paramMap: convertToParamMap({ id: "7" }) } };
+    TestBed.configureTestingModule({
+      // There is nothing to draw on in a test window.
+      deferBlockBehavior: DeferBlockBehavior.Manual,
+      imports: [MatIconTestingModule],
+      providers: [{ provide: ActivatedRoute, useValue: route }],
+    });
+    const fixture = TestBed.createComponent(ProductMapComponent);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    const loader = TestbedHarnessEnvironment.loader(fixture);
+    const host = fixture.nativeElement as HTMLElement;
+    const press = async (text: string) => (await loader.getHarness(MatButtonHarness.with({ text }))).click();
+    return {
+      press,
+      getText: async () => (await fixture.whenStable(), host.textContent),
+      showList: () => press("LCOD_LBL_SHOW_LIST"),
+      table: () => loader.getHarness(ZepDataTableHarness),
+      paginator: () => loader.getHarness(ZepPaginatorHarness),
+    };
+  }
+
+  it("is asked for by product and period", async () => {
+    const view = await open({
+      startDate: "2026-12-30T10:00:00+03:00",
+      endDate: new Date(Date.UTC(2026, 11, 31, 7, 30, 15, 999)),
+    });
+    await view.getText();
+    expect(TestBed.inject(GpsHistoryService).getQueryBuilder()?.getFilter()).toBe(
+      "(ProductId eq 7) and (Latitude ne 0) and (Longitude ne 0) and " +
+        "(DeviceDateTime ge 2026-12-30T07:00:00Z) and (DeviceDateTime le 2026-12-31T07:30:15Z)",
+    );
+  });
+
+  it("is sorted and turned over without another read", async () => {
+    answer(60);
+    const view = await open();
+    await view.showList();
+    const [table, paginator] = [await view.table(), await view.paginator()];
+    await paginator.goOn();
+    await paginator.goOn();
+    expect((await table.getColumn(1))[0]).toBe("59");
+    await paginator.setPageSize(25);
+    expect(await table.getColumn(1)).toHaveLength(25);
+    expect(await paginator.getRange()).toBe("1 – 25 / 60");
+    await paginator.goOn();
+    await table.sort("LCOD_LBL_ALTITUDE");
+    expect((await table.getColumn(3)).slice(0, 3)).toEqual(["0", "1", "2"]);
+  });
+
+  it("says when there is none and when it can't be read", async () => {
+    answer(0);
+    const view = await open();
+    expect(await view.getText()).toContain("LCOD_LBL_NO_DATA_FOUND_CONTENT");
+    back.sandbox.switches.next({ path, status: 500 });
+    await view.press("LCOD_LBL_REFRESH");
+    expect(await view.getText()).toContain("Konumlar okunamadı");
+    expect(await view.getText()).not.toContain("LCOD_LBL_NO_DATA_FOUND_CONTENT");
+    answer(3);
+    await view.press("Yeniden Dene");
+    await view.showList();
+    expect(await (await view.table()).getRows()).toHaveLength(3);
+  });
+
+  it("is that of the newest read, whichever reply comes last", async () => {
+    answer(9, { delay: 300 });
+    const view = await open();
+    answer(4);
+    await view.press("LCOD_LBL_REFRESH");
+    await view.showList();
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect(await (await view.table()).getRows()).toHaveLength(4);
+  });
+});

@@ -1,0 +1,86 @@
+import { Component, computed, effect, inject, input, model } from "@angular/core";
+
+import { MapMarkersComponent } from "~/components/map/map-markers.component";
+import { MapWindowComponent } from "~/components/map/map-window.component";
+import { isReadable } from "~/components/map/scene/colors";
+import type { MapHost } from "~/components/vehicle/map-host";
+import { vehicleClustering } from "~/components/vehicle/vehicle-markers/vehicle-look";
+import { VehiclePictures } from "~/components/vehicle/vehicle-markers/vehicle-pictures";
+import { ZepUnitMapPopupComponent } from "~/components/vehicle/zep-unit-map-popup.component";
+import type { Position } from "~/models/position";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Unit, UnitType } from "~/models/system/records";
+import { UnitService } from "~/providers/entities/unit.service";
+import { Reading } from "~/providers/rest/reading";
+import { Texts } from "~/providers/texts/texts";
+
+export type LocatedUnit = Unit & Position;
+
+/** A unit's first type alone decides how and whether it shows. */
+function isShown(unit: Unit): unit is LocatedUnit {
+  return Boolean(unit.Latitude && unit.Longitude && unit.UnitToUnitType?.[0]?.UnitType?.MapView === true);
+}
+
+/** The units of one type, each with a window that tells how to reach it. */
+@Component({
+  selector: "unit-layer",
+  imports: [MapMarkersComponent, MapWindowComponent, ZepUnitMapPopupComponent],
+  template: `
+    <zep-map-markers
+      [rank]="12"
+      [markers]="shown()"
+      [look]="look()"
+      [clustering]="clustering"
+      [chosen]="opened()"
+      (press)="opened.set($event)"
+    />
+    @if (opened(); as unit) {
+      <zep-map-window [at]="unit" [name]="unit.ShortName" (closed)="opened.set(undefined)">
+        <app-zep-unit-map-popup [mapPage]="mapPage()" [unitId]="unit.Id" [unit]="unit" />
+      </zep-map-window>
+    }
+  `,
+})
+export class UnitLayerComponent {
+  readonly mapPage = input.required<MapHost>();
+  readonly unitType = input.required<UnitType>();
+  /** The unit whose window is open. */
+  readonly opened = model<LocatedUnit>();
+
+  readonly #units = inject(UnitService);
+  readonly #texts = inject(Texts);
+  readonly #pictures = inject(VehiclePictures);
+  protected readonly clustering = vehicleClustering;
+  protected readonly unitList = new Reading<Unit[]>();
+  protected readonly shown = computed(() => (this.unitList.value() ?? []).filter(isShown));
+  protected readonly look = computed(() => {
+    this.#pictures.loaded();
+    const opened = this.opened();
+    return (unit: LocatedUnit) => {
+      const type = unit.UnitToUnitType?.[0]?.UnitType;
+      const color = type?.IconColorCode || "#898b99";
+      return {
+        picture: this.#pictures.get(type?.Icon?.ImagePath, null, unit === opened ? "chosen" : "plain"),
+        name: { text: unit.ShortName, color: isReadable(color) ? color : undefined, isPlate: unit === opened },
+      };
+    };
+  });
+
+  constructor() {
+    effect(() => {
+      const { Id } = this.unitType();
+      this.opened.set(undefined);
+      void this.unitList.start(async () => (await this.#units.setQueryBuilder(this.#query(Id)).fetch()).dataList);
+    });
+  }
+
+  #query(unitTypeId: number): QueryBuilder {
+    const { defaultLanguage, currentLanguage } = this.#texts;
+    const order = defaultLanguage === currentLanguage ? "asc" : "desc";
+    const languages = `LanguageCode eq '${defaultLanguage}' or LanguageCode eq '${currentLanguage}'`;
+    const names = `UnitTypeTranslation($filter=${languages};$orderby = LanguageCode ${order})`;
+    return new QueryBuilder()
+      .setFilter(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`)
+      .setExpand(`City($expand=Country), UnitToUnitType($expand=UnitType($expand=Icon, ${names}))`);
+  }
+}

@@ -1,0 +1,160 @@
+import { Component, computed, effect, inject, input, output, signal } from "@angular/core";
+import { MatButton, MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseComponent } from "~/components/base.component";
+import { SearchBoxComponent } from "~/components/fields/search-box.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
+import type { ZepDetailMapComponent } from "~/components/vehicle/zep-detail-map/zep-detail-map.component";
+import { deviceTime } from "~/models/device-time";
+import { Latest } from "~/models/latest";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { roundedText } from "~/models/rounded-text";
+import { stateNow } from "~/models/state-now";
+import type { GpsListRow, ProductGroup } from "~/models/system/records";
+import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { Brand } from "~/providers/platform/brand";
+import { InformationService } from "~/providers/platform/information.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { phoneLayout } from "~/providers/platform/phone-layout";
+import { Ages, OLD } from "~/providers/texts/ages";
+import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
+
+/** What the user wants the list and the map to show. */
+export interface MapFilter {
+  searchText: string;
+  /** The fleet that was chosen last; none before the first choice. */
+  productGroup?: ProductGroup;
+}
+
+/** How many rows each press adds. */
+const STEP = 10;
+
+/** The products of the live map as a list: narrowed to a fleet, searched, and brought into view on the map by a press. */
+@Component({
+  selector: "app-zep-drawer",
+  imports: [
+    CutTextDirective,
+    MatButton,
+    MatIcon,
+    MatIconButton,
+    MatMenu,
+    MatMenuItem,
+    MatMenuTrigger,
+    SearchBoxComponent,
+    StateMarkComponent,
+  ],
+  templateUrl: "./zep-drawer.component.html",
+  styleUrl: "./zep-drawer.component.scss",
+})
+export class ZepDrawerComponent extends BaseComponent {
+  readonly productGpsList = input<readonly GpsListRow[]>([]);
+  readonly detailMap = input<ZepDetailMapComponent>();
+  readonly isLoading = input(false);
+  /** Whether fleets can be chosen. */
+  readonly groupEnable = input(true);
+  /** The row that is marked. */
+  readonly focusProductId = input<number>();
+  readonly productFocusChange = output<number>();
+  readonly productGroupQueryBuilderChange = output<MapFilter>();
+
+  protected readonly texts = inject(Texts);
+  protected readonly ages = inject(Ages);
+  protected readonly brand = inject(Brand);
+  protected readonly isPhone = phoneLayout();
+  readonly #dates = inject(Dates);
+  readonly #groups = inject(ProductGroupService);
+  readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #latest = new Latest();
+
+  readonly productGroups = signal<readonly ProductGroup[]>([]);
+  selectedProductGroup?: ProductGroup;
+  readonly showIndex = signal(STEP);
+  readonly showLoadButton = computed(() => this.showIndex() < this.productGpsList().length);
+  protected readonly rows = computed(() =>
+    this.productGpsList()
+      .slice(0, this.showIndex())
+      .map((row) => {
+        const time = deviceTime(row.DeviceDateTime);
+        return {
+          row,
+          date: this.#dates.text(time, "longDate"),
+          place: [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", "),
+          age: time && this.ages.text(time),
+          isOld: time !== undefined && this.ages.now() - time.getTime() >= OLD,
+          state: stateNow(row, this.ages.now()),
+        };
+      }),
+  );
+  protected readonly searchLabel = ["LCOD_LBL_PRODUCT_NAME", "LCOD_LBL_SERIAL_NO", "LCOD_LBL_DEVICE_SERIAL_NO"]
+    .map((key) => this.texts.get(key))
+    .join(" / ");
+
+  constructor() {
+    super();
+    const route = inject(ActivatedRoute);
+    effect((onCleanup) => {
+      if (!this.groupEnable()) return;
+      const changes = route.queryParams.subscribe(() => void this.getProductGroups());
+      onCleanup(() => changes.unsubscribe());
+    });
+  }
+
+  /** All products can be chosen at once, the fleets as soon as they have been read. */
+  async getProductGroups(): Promise<void> {
+    const all = {
+      Id: 0,
+      Name: this.texts.get("LCOD_LBL_ALL_PRODUCTS"),
+      ProductGroupToProduct: [],
+    } as Partial<ProductGroup>;
+    this.productGroups.set([all as ProductGroup]);
+    const query = new QueryBuilder().setOrder("Id").setExpand("User, ProductGroupToProduct($expand=Product)");
+    const fleets = await this.#latest.of(this.#groups.setQueryBuilder(query).fetch()).catch(() => undefined);
+    if (fleets) this.productGroups.update((groups) => [...groups, ...fleets.dataList]);
+  }
+
+  selectProductGroup(productGroup: ProductGroup, nameSearch: string): void {
+    this.selectedProductGroup = productGroup;
+    this.onSearch(nameSearch);
+  }
+
+  onSearch(searchText: string): void {
+    this.showIndex.set(STEP);
+    if (searchText.length === 1 || searchText.length === 2) {
+      this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_MINUMUM_THREE_CARACTER_FOR_SEARCH"));
+      return;
+    }
+    this.productGroupQueryBuilderChange.emit({ searchText, productGroup: this.selectedProductGroup });
+  }
+
+  loadMoreProduct(): void {
+    this.showIndex.update((count) => count + STEP);
+  }
+
+  /** A product without a position is chosen all the same, and the map stays where it is. */
+  onSelectionChanged(product: GpsListRow): void {
+    this.productFocusChange.emit(product.ProductId);
+    this.detailMap()?.markerClick(product);
+    if (product.Latitude && product.Longitude)
+      this.detailMap()
+        ?.map()
+        ?.setZoom(this.isPhone() ? 10 : 15);
+  }
+
+  addressDialogOpen({ Latitude: lat, Longitude: lng }: GpsListRow): void {
+    void this.#dialogs.open(
+      () => import("~/components/vehicle/zep-address-dialog.component").then((m) => m.ZepAddressDialogComponent),
+      {
+        data: { lat, lng },
+        width: "100%",
+        maxWidth: window.innerWidth < 599 ? "92vw" : "40vw",
+        panelClass: "drawer-address-dialog",
+      },
+    );
+  }
+}

@@ -1,0 +1,146 @@
+import { Component, computed, inject, input, resource } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { Router } from "@angular/router";
+
+import { TruncatePipe } from "~/components/list/value-pipes";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { FailureComponent } from "~/components/notices/failure.component";
+import type { MapHost } from "~/components/vehicle/map-host";
+import { MapWindowHeadComponent } from "~/components/vehicle/map-window-head.component";
+import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
+import { Configure } from "~/models/configure";
+import { ConstantParameters } from "~/models/constant-parameters";
+import { ConstantProductParameter } from "~/models/constant-product-parameter";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { stateNow } from "~/models/state-now";
+import { shapeOfState } from "~/models/state-shapes";
+import type { GpsListRow } from "~/models/system/records";
+import { DebtService } from "~/providers/entities/debt.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { reasonOf } from "~/providers/rest/reason";
+import { Ages } from "~/providers/texts/ages";
+import { Texts } from "~/providers/texts/texts";
+import { nextMaintenance, remainingText } from "./next-maintenance";
+import { SignalBarsComponent } from "./signal-bars.component";
+
+/** What stands in the window over a vehicle on the map: its present state at a glance, and the ways to more. */
+@Component({
+  selector: "app-zep-map-popup",
+  imports: [
+    CutTextDirective,
+    FailureComponent,
+    MapWindowHeadComponent,
+    MatButton,
+    MatIcon,
+    SignalBarsComponent,
+    StateMarkComponent,
+    TruncatePipe,
+  ],
+  templateUrl: "./zep-map-popup.component.html",
+  styleUrl: "./zep-map-popup.component.scss",
+})
+export class ZepMapPopupComponent {
+  readonly mapPage = input.required<MapHost>();
+  readonly productId = input.required<number>();
+  readonly product = input.required<GpsListRow>();
+
+  protected readonly texts = inject(Texts);
+  readonly #ages = inject(Ages);
+  readonly #router = inject(Router);
+  readonly #values = inject(PeriodicParameterValueService);
+  readonly #types = inject(ProductTypeService);
+  readonly #maintenances = inject(MaintenanceListService);
+  readonly #debts = inject(DebtService);
+
+  protected readonly latest = resource({
+    params: () => this.productId(),
+    loader: async ({ params }) => {
+      const query = new QueryBuilder().setExpand("ParameterUnitType").setOrder("Value desc").setSkip(0);
+      return (await this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(params)).dataList;
+    },
+  });
+  protected readonly failure = computed(() => {
+    const error = this.latest.isLoading() ? undefined : this.latest.error();
+    return error && reasonOf(error, this.texts);
+  });
+
+  /** The rest is asked for only once there are values: it would tell nothing without them. */
+  readonly #known = computed(() => (this.latest.hasValue() ? this.productId() : undefined));
+
+  protected readonly maintenance = resource({
+    params: () => this.#known(),
+    loader: async ({ params }) => {
+      const definitions = await this.#definitions(this.product().ProductTypeId);
+      const query = new QueryBuilder().setOrder("MaintenanceDateTime desc").setTop(5).setSkip(0);
+      const done = await this.#maintenances.setQueryBuilder(query).getProductMaintenances(params);
+      return { definitions, done };
+    },
+  });
+
+  protected readonly debtList = resource({
+    params: () => this.#known(),
+    loader: async () => {
+      const query = new QueryBuilder()
+        .setFilter("(DebtStatusId eq 1)")
+        .setExpand("DebtStatus, Product, UserOperator")
+        .setSkip(0);
+      return (await this.#debts.setQueryBuilder(query).fetch()).dataList;
+    },
+  });
+
+  protected readonly ignitionStatus = computed(() => stateNow(this.product(), this.#ages.now()));
+  protected readonly ignitionText = computed(() =>
+    shapeOfState(this.ignitionStatus())
+      ? ConstantProductParameter.generateWorkingStatusLabel(this.ignitionStatus(), this.texts)
+      : "",
+  );
+
+  protected readonly fuelLevel = computed(() => this.#valueOf(ConstantParameters.fuelLevel)?.Value);
+  protected readonly signal = computed(() => this.#valueOf(ConstantParameters.signalLevel));
+  protected readonly workingHour = computed(() => {
+    const row = this.#valueOf(ConstantParameters.workingHour);
+    const hours = ConstantProductParameter.checkHour(row?.Value, row?.ParameterUnitType);
+    return hours === "-" ? 0 : hours;
+  });
+
+  protected readonly minRemainingTime = computed(() => {
+    if (!this.maintenance.hasValue()) return undefined;
+    const { definitions, done } = this.maintenance.value();
+    if (done.totalCount === 0) return { text: this.texts.get("LCOD_LBL_NO_DEFINED_MAINTENANCE"), isAmount: false };
+    const remaining = nextMaintenance(done.dataList, definitions, Number(this.workingHour()));
+    const isLate = remaining.hours < 0 || remaining.days < 0;
+    return { text: remainingText(remaining, this.texts), isAmount: !isLate, isLate };
+  });
+
+  protected readonly operator = computed(() => {
+    const list = this.debtList.hasValue() ? this.debtList.value() : [];
+    const debt = list.find(({ ProductId, DebtStatus }) => ProductId === this.productId() && DebtStatus?.Id === 1);
+    return debt?.UserOperator && `${debt.UserOperator.Name} ${debt.UserOperator.Surname}`;
+  });
+
+  /** Shows all of the vehicle in the drawer, whichever the window has room for. */
+  openDrawer(): void {
+    this.mapPage().rightOpened.set(true);
+    this.mapPage().rightOpenedMobile.set(true);
+  }
+
+  goSingleProductDashboard(): void {
+    void this.#router.navigate(["/reports/working-report-detail", this.productId()]);
+  }
+
+  #valueOf(parameter: number) {
+    return this.latest.hasValue()
+      ? this.latest.value().findLast(({ ParameterId }) => ParameterId === parameter)
+      : undefined;
+  }
+
+  async #definitions(typeId: number | null) {
+    if (typeId === null) return [];
+    const names = Configure.getTranslateFilter("MaintenanceTranslation", this.texts);
+    const query = new QueryBuilder().setSelect("*").setExpand(`Maintenance($expand=${names})`);
+    return (await this.#types.getProductTypesMaintenances(typeId, query)).dataList;
+  }
+}

@@ -1,6 +1,0 @@
-import { ZepAutoCompleteHarness } from "~/components/zep-auto-complete/zep-auto-complete.harness";
-
-/** A picker for one product, found by its label. */
-export class ZepProductAutoCompleteHarness extends ZepAutoCompleteHarness {
-  static override readonly hostSelector = "zep-product-auto-complete";
-}

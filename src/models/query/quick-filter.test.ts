@@ -1,0 +1,43 @@
+import type { Product } from "~/models/system/records";
+import { quickFilter, type QuickFilterFields } from "./quick-filter";
+
+const operators: QuickFilterFields<Product> = { filterArray: [{ parentProp: "Debt", prop: "UserOperator/Name" }] };
+const versions: QuickFilterFields<Product> = {
+  filterArray: [{ parentProp: "PeriodicParameterValue", prop: "Value", limitProp: "ParameterId", limitValue: 46 }],
+};
+
+it.each<[string, QuickFilterFields<Product>, string]>([
+  ["", { filterString: ["Name"] }, ""],
+  [
+    "Işık",
+    { filterString: ["Name"] },
+    "( (contains(tolower(Name), tolower('ışık')) or contains(tolower(Name), 'IŞIK')) )",
+  ],
+  [
+    "12",
+    {
+      filterString: ["Name", "SerialNo"],
+      langSearch: ["ProductType/ProductTypeNameTranslation"],
+      filterNumber: ["Id"],
+    },
+    "( (contains(tolower(Name), tolower('12')) or contains(tolower(Name), '12')) or  (contains(tolower(SerialNo), tolower('12')) or contains(tolower(SerialNo), '12')) or  (ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), tolower('12'))) or ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), '12'))) or  (Id eq 12) )",
+  ],
+  [
+    "O'Brien",
+    { filterString: ["Name"] },
+    "( (contains(tolower(Name), tolower('o''brien')) or contains(tolower(Name), 'O''BRIEN')) )",
+  ],
+  ["Ali", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), 'ali') and c/DebtStatusId eq 1) )"],
+  [
+    "a or b",
+    { langSearch: ["ProductType/ProductTypeNameTranslation"] },
+    "( (ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), tolower('a or b'))) or ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), 'A OR B'))) )",
+  ],
+  // A number is looked for in names as a text: the back end refuses to compare a name with a number.
+  ["12", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), '12') and c/DebtStatusId eq 1) )"],
+  ["46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
+  ["abc", versions, "(1 eq 0)"],
+  ["0", { filterNumber: ["Id"] }, "(1 eq 0)"],
+])("%o is looked for in %o", (text, fields, filter) => {
+  expect(quickFilter(text, fields, "tr")).toBe(filter);
+});

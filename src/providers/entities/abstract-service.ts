@@ -1,0 +1,181 @@
+import { inject } from "@angular/core";
+
+import { Configure } from "~/models/configure";
+import type { Draft } from "~/models/draft";
+import { HttpError, serverSaid } from "~/models/http-error";
+import { Conditions } from "~/models/query/conditions";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import { listOf, Response } from "~/models/response";
+import { InformationService } from "~/providers/platform/information.service";
+import type { Reply } from "~/providers/rest/api";
+import type { RestClient } from "~/providers/rest/rest-client";
+import { Texts } from "~/providers/texts/texts";
+
+/** The texts that tell how a write went, by key. */
+export interface Outcome {
+  success?: string;
+  error: string;
+  /** Label of a button on the success notice. */
+  action?: string;
+  /** Shown alone when a create is refused because the record exists. */
+  conflict?: string;
+  /** The error text alone, without what the server said. */
+  plain?: boolean;
+}
+
+/**
+ * The base of all entity services, one for each entity set of a back end. It keeps nothing but the query builder last
+ * handed to it, so callers hand theirs over right where they read or write: `service.setQueryBuilder(query).fetch()`.
+ */
+export abstract class AbstractService<T> {
+  protected readonly notices = inject(InformationService);
+  protected readonly texts = inject(Texts);
+  protected readonly where = new Conditions<T>();
+  #name: string;
+  #endPoint: string;
+  #queryBuilder?: QueryBuilder;
+
+  protected constructor(
+    protected readonly restService: RestClient,
+    name: string,
+  ) {
+    this.#name = name;
+    this.#endPoint = name;
+  }
+
+  setEntityServiceName(name: string): void {
+    this.#name = name;
+    this.#endPoint = name;
+  }
+
+  getEntityServiceName = () => this.#name;
+
+  setEndPoint(endPoint: string): void {
+    this.#endPoint = endPoint;
+  }
+
+  getEndPoint = () => this.#endPoint;
+
+  setQueryBuilder(queryBuilder: QueryBuilder): this {
+    this.#queryBuilder = queryBuilder;
+    return this;
+  }
+
+  getQueryBuilder = () => this.#queryBuilder;
+
+  async fetch(): Promise<Response<T>> {
+    return this.readList(this.#endPoint);
+  }
+
+  async getEntity(id: number | string): Promise<Response<T>> {
+    return this.read(`${this.#endPoint}/${id}${this.singleQuery()}`);
+  }
+
+  /** Reads a list at an address of the back end with the query in force, or with one of its own. */
+  protected async readList<R = T>(endPoint: string, query = this.query()): Promise<Response<R>> {
+    return this.read(`${endPoint}${query.getQuery()}`);
+  }
+
+  /** Reads a list whose query is written out. */
+  protected async read<R = T>(endPoint: string): Promise<Response<R>> {
+    const { body, status } = await this.restService.get(endPoint);
+    return new Response<R>(body, status);
+  }
+
+  /** The same, giving the rows alone. */
+  protected async readRows<R = T>(endPoint: string): Promise<R[]> {
+    return (await this.read<R>(endPoint)).dataList;
+  }
+
+  /** What a picker finds: the rows that a query of the search's own asks for, in the set or at another address. */
+  protected async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
+    return (await this.readList<R>(endPoint, query)).dataList;
+  }
+
+  /** Reads a bare value: a record, a list without its count, a number. */
+  protected async readBody<R>(endPoint: string): Promise<R> {
+    return (await this.restService.get<R>(endPoint)).body as R;
+  }
+
+  /** A read that the back end wants posted. */
+  protected async ask<R = T>(endPoint: string, question: unknown = null): Promise<Response<R>> {
+    const { body, status } = await this.restService.post(endPoint, question);
+    return new Response<R>(body, status);
+  }
+
+  protected query(): QueryBuilder {
+    if (!this.#queryBuilder) throw new Error(`${this.#name} was given no query.`);
+    return this.#queryBuilder;
+  }
+
+  protected singleQuery(): string {
+    return this.query().getQueryForSingle();
+  }
+
+  /** Expands a record's names in the languages that the user may get to see. */
+  protected expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
+    return Configure.getTranslateFilter(list, this.texts);
+  }
+
+  /**
+   * Stores a new record and gives it as the back end has it. The fields that the back end sets itself come off the
+   * caller's record, too: it is a new one from now on, whether this try succeeds or the next.
+   */
+  protected async create(record: Draft<T>, outcome: Outcome, serverSet = ["Id", "CreatedTime"]): Promise<T> {
+    return this.#create(this.#endPoint + this.singleQuery(), record, outcome, serverSet);
+  }
+
+  /** The same for sets that take no query with a new record. */
+  protected createWithoutQuery(record: Draft<T>, outcome: Outcome, serverSet: string[] = []): Promise<T> {
+    return this.#create(this.#endPoint, record, outcome, serverSet);
+  }
+
+  #create(endPoint: string, record: Draft<T>, outcome: Outcome, serverSet: string[]): Promise<T> {
+    for (const field of serverSet) Reflect.deleteProperty(record, field);
+    return this.write(() => this.restService.post(endPoint, record), outcome);
+  }
+
+  /** Changes a record and gives it as the back end has it then. */
+  protected async change(id: number, body: unknown, outcome: Outcome): Promise<T> {
+    const endPoint = `${this.#endPoint}/${id}${this.singleQuery()}`;
+    return this.write(() => this.restService.patch(endPoint, body), outcome);
+  }
+
+  /** Removes a record for good. */
+  protected async remove(endPoint: string, outcome: Outcome): Promise<true> {
+    await this.report(() => this.restService.delete(endPoint), outcome);
+    return true;
+  }
+
+  /** Sends a write, tells how it went, and gives the first record that came back. */
+  protected async write<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
+    return this.report(async () => listOf<R>((await request()).body)[0], outcome);
+  }
+
+  /** The same, giving all records that came back. */
+  protected async writeList<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R[]> {
+    return this.report(async () => listOf<R>((await request()).body), outcome);
+  }
+
+  /** The same, giving the reply's body as it is. */
+  protected async writeBody<R>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
+    return this.report(async () => (await request()).body as R, outcome);
+  }
+
+  /** Tells how a write went before whoever asked for it goes on. */
+  protected async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
+    try {
+      const result = await write();
+      if (outcome.success) this.notices.showSnackBar("success", this.texts.get(outcome.success), outcome.action);
+      return result;
+    } catch (error) {
+      this.notices.showSnackBar("error", this.failureText(error, outcome));
+      throw error;
+    }
+  }
+
+  protected failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
+    if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
+    return plain ? this.texts.get(key) : serverSaid(error) + this.texts.get(key);
+  }
+}

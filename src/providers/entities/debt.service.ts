@@ -1,0 +1,44 @@
+import { inject, Service } from "@angular/core";
+
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Debt } from "~/models/system/records";
+import { SystemService } from "~/providers/rest/system.service";
+import { AbstractService } from "./abstract-service";
+
+/** The assignments: which operator holds which product, and for how long. */
+@Service()
+export class DebtService extends AbstractService<Debt> {
+  constructor() {
+    super(inject(SystemService), "Debts");
+  }
+
+  updateDebt(debt: Draft<Debt>, id: number): Promise<Debt> {
+    return this.change(id, debt, {
+      success: "LCOD_LBL_DEBT_UPDATED_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_DEBT",
+    });
+  }
+
+  addDebt(debt: Draft<Debt>): Promise<Debt> {
+    const outcome = {
+      success: "LCOD_LBL_DEBT_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_DEBT",
+      conflict: "LCOD_LBL_DEBT_CONFLICT_WARNING",
+    };
+    return this.create(debt, outcome, ["Id"]);
+  }
+
+  /** The operator gives the product back. */
+  endDebt(id: number): Promise<unknown> {
+    return this.report(() => this.restService.patch(`Debts(${id})/EndDebts`, null), {
+      success: "LCOD_LBL_DEBT_END_SUCCESS",
+      error: "LCOD_LBL_ERROR_ENDING_DEBT",
+    });
+  }
+
+  getByUserOperatorId(operatorId: number, query: QueryBuilder): Promise<Response<Debt>> {
+    return this.readList(`Debts/GetDebtByUserOperatorId(key=${operatorId})`, query);
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Service } from "@angular/core";
+
+import type { GpsHistory } from "~/models/history/records";
+import type { Response } from "~/models/response";
+import type { Reply } from "~/providers/rest/api";
+import { HistoryService } from "~/providers/rest/history.service";
+import { AbstractService } from "./abstract-service";
+
+/** Where the products have been. */
+@Service()
+export class GpsHistoryService extends AbstractService<GpsHistory> {
+  constructor() {
+    super(inject(HistoryService), "GpsHistories");
+  }
+
+  getGpsHistoryForView(): Promise<Response<GpsHistory>> {
+    return this.readList("GpsHistories/GetGpsHistoryForView");
+  }
+
+  /** The way that a product took during a breach. The back end wants the breach's own times without their offset. */
+  getGpsHistoryForAreaBreach(
+    productId: number,
+    firstBreachDateTime: string,
+    lastBreachDateTime: string,
+  ): Promise<Reply<GpsHistory[]>> {
+    const breach = breachQuery(productId, firstBreachDateTime, lastBreachDateTime);
+    return this.restService.get(`GpsHistories/GetGpsHistoryForAreaBreach${breach}`);
+  }
+
+  /** The one position that stands for a breach. */
+  getGpsHistoryForAddress(
+    productId: number,
+    firstBreachDateTime: string,
+    lastBreachDateTime: string,
+  ): Promise<Reply<GpsHistory>> {
+    const breach = breachQuery(productId, firstBreachDateTime, lastBreachDateTime);
+    return this.restService.get(`GpsHistories/GetGpsHistoryForAddress${breach}`);
+  }
+
+  GetGpsHistoryForSingleDate(productId: number, deviceDateTime: string): Promise<Reply<unknown>> {
+    const query = `?productId=${productId}&deviceDateTime=${deviceDateTime}`;
+    return this.restService.get(`GpsHistories/GetGpsHistoryForSingleDate${query}`);
+  }
+}
+
+function breachQuery(productId: number, first: string, last: string): string {
+  return `?productId=${productId}&firstBreachDate=${first}&lastBreachDateTime=${last}`;
+}

@@ -1,0 +1,35 @@
+import { inject, Service } from "@angular/core";
+
+import type { Draft } from "~/models/draft";
+import type { Response } from "~/models/response";
+import type { MaintenanceList, ViewMaintenanceList } from "~/models/system/records";
+import { SystemService } from "~/providers/rest/system.service";
+import { AbstractService } from "./abstract-service";
+
+/** When each product last had each maintenance, and when the next is due. */
+@Service()
+export class MaintenanceListService extends AbstractService<MaintenanceList> {
+  constructor() {
+    super(inject(SystemService), "MaintenanceLists");
+  }
+
+  getProductMaintenances(productId: number): Promise<Response<MaintenanceList>> {
+    return this.readList(`MaintenanceLists/ByProduct(key=${productId})`);
+  }
+
+  getMaintenanceById(maintenanceNumber: number): Promise<Response<MaintenanceList>> {
+    return this.readList(`MaintenanceLists/ByMaintenanceId(key=${maintenanceNumber})`);
+  }
+
+  /** The same rows with the state of the maintenance: expired, near or done. */
+  getViewMaintenanceListByMaintenanceId(maintenanceNumber: number): Promise<Response<ViewMaintenanceList>> {
+    return this.readList(`MaintenanceLists/ViewMaintenanceListByMaintenanceId(key=${maintenanceNumber})`);
+  }
+
+  addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
+    return this.createWithoutQuery(maintenanceList, {
+      success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY",
+      error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE",
+    });
+  }
+}

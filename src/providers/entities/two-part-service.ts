@@ -1,0 +1,47 @@
+import { inject } from "@angular/core";
+
+import { listOf } from "~/models/response";
+import { AuthService } from "~/providers/rest/auth.service";
+import { SystemService } from "~/providers/rest/system.service";
+import { AbstractService, type Outcome } from "./abstract-service";
+
+/** What the back ends get of a new record. */
+export interface NewParts {
+  account: object;
+  /** The changes that put an account right which an earlier try has left behind. */
+  accountChanges: (id: number) => object;
+  record: object;
+}
+
+/**
+ * Records in two parts under one id: the account on the authorisation back end, which gives the id, and what describes
+ * it on the system back end. Writes go to the first, then to the second, and end at the first failure.
+ */
+export abstract class TwoPartService<T> extends AbstractService<T> {
+  protected readonly auth = inject(AuthService);
+
+  protected constructor(private readonly set: string) {
+    super(inject(SystemService), set);
+  }
+
+  /**
+   * When only the second part fails, the caller's record keeps the id that the first gave. The next try then updates
+   * that account instead of asking for one that exists.
+   */
+  protected async createParts(draft: { Id?: number }, parts: NewParts, outcome: Outcome): Promise<T> {
+    const endPoint = this.set + this.singleQuery();
+    return this.write(async () => {
+      if (draft.Id) await this.auth.patch(`${this.set}/${draft.Id}`, parts.accountChanges(draft.Id));
+      else draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
+      return this.restService.post(endPoint, { ...parts.record, Id: draft.Id });
+    }, outcome);
+  }
+
+  protected async changeParts(id: number, accountChanges: object, changes: object, outcome: Outcome): Promise<T> {
+    const endPoint = `${this.set}/${id}${this.singleQuery()}`;
+    return this.write(async () => {
+      await this.auth.patch(`${this.set}/${id}`, accountChanges);
+      return this.restService.patch(endPoint, changes);
+    }, outcome);
+  }
+}

@@ -1,0 +1,152 @@
+import { inject, Service } from "@angular/core";
+
+import { User as AuthUser } from "~/models/auth";
+import type { UserToUnitToRole } from "~/models/auth/records";
+import type { Draft } from "~/models/draft";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import { searchQuery } from "~/models/query/search-query";
+import { listOf, Response } from "~/models/response";
+import type { UnitToUser, User } from "~/models/system/records";
+import { getFirebaseCloudUserKey } from "~/providers/platform/push-key";
+import { EventService } from "~/providers/rest/event.service";
+import type { Outcome } from "./abstract-service";
+import { TwoPartService } from "./two-part-service";
+
+export interface PasswordChange {
+  Id: number;
+  Password: string;
+}
+
+export interface ContactMail {
+  Title: string;
+  Body: string;
+  /** The address that the message goes to. */
+  EMail: string;
+}
+
+export interface UserProfile {
+  authData: AuthUser;
+  systemData: User;
+}
+
+const passwordOutcome: Outcome = {
+  success: "LCOD_LBL_PASSWORD_UPDATE_SUCCESS",
+  error: "LCOD_LBL_ERROR_UPDATING_PASSWORD",
+};
+
+/** User accounts: the account itself on the authorisation back end, the person on the system back end. */
+@Service()
+export class UserService extends TwoPartService<User> {
+  readonly #events = inject(EventService);
+
+  constructor() {
+    super("Users");
+  }
+
+  addUser(userData: Draft<User>): Promise<User> {
+    const { Email, LanguageCode, UnitToUser = [] } = userData;
+    const account = new AuthUser({ UserName: Email as string, LanguageCode: LanguageCode as string });
+    const parts = {
+      account: { ...account, UserToUnit: UnitToUser.map(({ UnitId }) => ({ UnitId })) },
+      accountChanges: () => accountChanges(userData),
+      record: userData,
+    };
+    return this.createParts(userData, parts, {
+      success: "LCOD_LBL_USER_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_USER",
+      action: "Success",
+    });
+  }
+
+  updateUser(userData: Draft<User>, id: number): Promise<User> {
+    const { UnitToUser: unitToUser, ...user } = userData;
+    return this.changeParts(
+      id,
+      accountChanges(userData),
+      { user, unitToUser },
+      { success: "LCOD_LBL_USER_UPDATE_SUCCESS", error: "LCOD_LBL_ERROR_UPDATING_USER" },
+    );
+  }
+
+  updateLanguage(userId: number | string, languageCode: string): Promise<unknown> {
+    const endPoint = `Users/UpdateLanguage/${userId}?langCode=${languageCode}`;
+    return this.report(() => this.restService.patch(endPoint, null), {
+      success: "LCOD_LBL_LANGUAGE_UPDATE_SUCCESS",
+      error: "LCOD_LBL_ERROR_UPDATING_LANGUAGE",
+    });
+  }
+
+  sendContactMail(mail: ContactMail): Promise<unknown> {
+    return this.writeBody(() => this.auth.post("Users/SendContactMail", mail), {
+      success: "LCOD_LBL_MAIL_SENT",
+      error: "LCOD_LBL_ERROR_SEND_MAIL",
+    });
+  }
+
+  async getUser(userId: number | string): Promise<User> {
+    return (await this.readRows(`Users(${userId})?$expand=Company($select=LanguageCode)`))[0];
+  }
+
+  async getUserRoles(userId: number, query: QueryBuilder): Promise<Response<UserToUnitToRole>> {
+    const { body, status } = await this.auth.get(`Users/GetUnitToRoles(key=${userId})${query.getQuery()}`);
+    return new Response(body, status);
+  }
+
+  async getUserProfile(userId: number | string): Promise<UserProfile> {
+    const { body } = await this.auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
+    const units = "UnitToUser($expand=Unit($expand=City($expand=Country)))";
+    const people = await this.readRows(`Users(${userId})?$expand=LanguageCodeNavigation,Company,${units}`);
+    return { authData: listOf<AuthUser>(body)[0], systemData: people[0] };
+  }
+
+  async getUserUnits(userId: number | string): Promise<UnitToUser[]> {
+    const people = await this.readRows(`Users(${userId})?$expand=UnitToUser($expand=Unit)`);
+    return people[0].UnitToUser ?? [];
+  }
+
+  /** The signed-in user's own password. */
+  changePassword(updatedUser: PasswordChange): Promise<unknown> {
+    return this.writeBody(() => this.auth.post("Users/UpdatePassword", updatedUser), passwordOutcome);
+  }
+
+  changePasswordAsAdmin(updatedUser: PasswordChange): Promise<unknown> {
+    return this.writeBody(() => this.auth.post("Users/UpdatePasswordAsAdmin", updatedUser), passwordOutcome);
+  }
+
+  async addUserRoles(roleIds: readonly number[], userId: number, unitId: number): Promise<void> {
+    await this.report(() => this.auth.post(`Users(${userId},${unitId})/AddRolesByUnit`, roleIds), {
+      success: "LCOD_LBL_ROLE_ADDED_SUCCESS",
+      error: "LCOD_LBL_ERROR_ADDING_ROLE",
+    });
+  }
+
+  /** A write, though the back end wants it asked like a read. */
+  async removeUserRole(roleId: number, userId: number, unitId: number): Promise<void> {
+    await this.report(() => this.auth.get(`Users(${userId},${unitId})/RemoveRole(${roleId})`, { timeout: undefined }), {
+      success: "LCOD_LBL_ROLE_REMOVED_SUCCESS",
+      error: "LCOD_LBL_ERROR_REMOVING_ROLE",
+    });
+  }
+
+  /** Registers this device for push messages a little later, with the key and the token that hold then. */
+  addAndUpdateUserDevice(): void {
+    setTimeout(() => {
+      // Nobody waits for it, and a device without its key only goes without push messages.
+      this.#events
+        .post("Notification/AddFirebaseKey", { cloudKey: getFirebaseCloudUserKey() })
+        .catch((error: unknown) => console.warn("The push key could not be registered.", error));
+    }, 5000);
+  }
+
+  async deleteFirebaseKey(): Promise<true> {
+    await this.#events.post("Notification/DeleteFirebaseKey", { cloudKey: getFirebaseCloudUserKey() });
+    return true;
+  }
+
+  readonly autoSearch = (text?: string): Promise<User[]> =>
+    this.find(searchQuery(`(${this.where.contains("Name", text)})`));
+}
+
+function accountChanges({ Email, StatusId, UnitToUser }: Draft<User>) {
+  return { user: { UserName: Email, StatusId }, userToUnit: UnitToUser };
+}

@@ -1,0 +1,38 @@
+import { computed, DOCUMENT, effect, inject, Service, signal } from "@angular/core";
+import { Title } from "@angular/platform-browser";
+
+import { Texts } from "~/providers/texts/texts";
+
+/**
+ * What a browser shows of the application around the page: the window's icon, and its title of brand and page. The two
+ * parts of the title are set apart from each other, so that none can push the other out.
+ */
+@Service()
+export class AppWindow {
+  readonly #document = inject(DOCUMENT);
+  readonly #texts = inject(Texts);
+  readonly #brand = signal("ZEP");
+  readonly #pageKey = signal("");
+
+  /** The title of the page, in the language in force. */
+  readonly pageTitle = computed(() => (this.#pageKey() ? this.#texts.get(this.#pageKey()) : ""));
+
+  constructor() {
+    const title = inject(Title);
+    effect(() => title.setTitle([this.#brand(), this.pageTitle()].filter(Boolean).join(" | ")));
+  }
+
+  setBrand(name: string): void {
+    this.#brand.set(name);
+  }
+
+  /** Takes the key of the page's title. */
+  setPage(key: string): void {
+    this.#pageKey.set(key);
+  }
+
+  /** Takes the name of a file among the window icons. */
+  setIcon(file: string): void {
+    this.#document.getElementById("appFaviconV2")?.setAttribute("href", `assets/images/logos/${file}`);
+  }
+}

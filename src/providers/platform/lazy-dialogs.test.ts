@@ -1,0 +1,41 @@
+import { Component } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
+import { MatDialog } from "@angular/material/dialog";
+
+import { InformationService } from "./information.service";
+import { LazyDialogs } from "./lazy-dialogs";
+import { Restart } from "./restart";
+
+@Component({ template: "" })
+class Dialog {}
+
+describe("dialogs that are loaded when they are needed", () => {
+  it("say so when they can't be loaded, and offer to load the page anew", async () => {
+    const showSnackBar = vi.fn<InformationService["showSnackBar"]>();
+    const here = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: InformationService, useValue: { showSnackBar } },
+        { provide: Restart, useValue: { here } },
+      ],
+    });
+    const dialogs = TestBed.inject(LazyDialogs);
+    expect(await dialogs.open(() => Promise.reject(new TypeError("Failed to fetch")))).toBeUndefined();
+    const [kind, text, , press] = showSnackBar.mock.lastCall!;
+    expect([kind, text, here.mock.calls.length]).toEqual(["error", "Pencere açılamadı", 0]);
+    press!();
+    expect(here).toHaveBeenCalledOnce();
+  });
+
+  it("open once, however often the button is pressed", async () => {
+    const dialogs = TestBed.inject(LazyDialogs);
+    const presses = [dialogs.open(async () => Dialog), dialogs.open(async () => Dialog)];
+    await vi.waitFor(() => expect(TestBed.inject(MatDialog).openDialogs).toHaveLength(1));
+    TestBed.inject(MatDialog).closeAll();
+    await Promise.all(presses);
+    const next = dialogs.open(async () => Dialog);
+    await vi.waitFor(() => expect(TestBed.inject(MatDialog).openDialogs).toHaveLength(1));
+    TestBed.inject(MatDialog).closeAll();
+    await next;
+  });
+});

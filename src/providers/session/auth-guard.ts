@@ -1,0 +1,118 @@
+import { inject, Service } from "@angular/core";
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivateFn,
+  GuardsCheckEnd,
+  NavigationCancel,
+  NavigationEnd,
+  NavigationSkipped,
+  Router,
+  type RouterStateSnapshot,
+  type UrlTree,
+} from "@angular/router";
+
+import { environment } from "~/environments/environment";
+import { Abilities } from "~/models/abilities";
+import { UserAction } from "~/models/auth";
+import { Configure } from "~/models/configure";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { UserActionService } from "~/providers/entities/user-action.service";
+import { AppWindow } from "~/providers/platform/app-window";
+import { Restart } from "~/providers/platform/restart";
+import { NavigationService } from "./navigation.service";
+import { TokenStorage } from "./token-storage.service";
+
+/** What the guard reads of a route's data. */
+export interface GuardedData {
+  /** The right that the page asks for. */
+  ability?: Abilities;
+  /** Key of the page's title. */
+  title?: string;
+  /** Key of the page's help text. */
+  hint?: string;
+}
+
+/** Lets a route open for signed-in users who hold its right. */
+export const guarded: CanActivateFn = (route, state) => inject(AuthGuard).canActivate(route, state);
+
+/** Stands before every page that needs a session, and has each navigation recorded. */
+@Service()
+export class AuthGuard {
+  readonly #router = inject(Router);
+  readonly #session = inject(TokenStorage);
+  readonly #actions = inject(UserActionService);
+  readonly #menus = inject(NavigationService);
+  readonly #window = inject(AppWindow);
+  readonly #restart = inject(Restart);
+  /** The right that the last test has found, for the record. */
+  #found?: string;
+  /** Where this user was turned away or sent on the way to an open page. */
+  readonly #tried = new Set<string>();
+
+  constructor() {
+    this.#actions.setQueryBuilder(new QueryBuilder());
+    this.#router.events.subscribe((event) => {
+      if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.url, "Success");
+      if (event instanceof NavigationCancel) this.#record(event.url, "Failure");
+      // Skipped: the open page is the one that shows.
+      if (event instanceof NavigationEnd || event instanceof NavigationSkipped) this.#tried.clear();
+    });
+  }
+
+  async canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<boolean | UrlTree> {
+    const token = await this.#session.getToken();
+    if (!token) {
+      Configure.beforeLoginUrl = window.location.pathname;
+      return this.#router.parseUrl("/login");
+    }
+    if ((await this.#session.hasExpired()) || !(await this.#isServed())) {
+      await this.#session.cleartokenStorage();
+      // The application starts anew at the address that shows, finds no session there and asks for a sign-in. With an
+      // answer the router would change the address before.
+      return new Promise(() => undefined);
+    }
+
+    if (token !== Configure.UserToken) {
+      // Somebody has signed in in another window. User, menu and token of this one are still those from before.
+      this.#restart.at(state.url, { replaceUrl: true });
+      return new Promise(() => undefined);
+    }
+
+    const { ability, title = "" } = route.data as GuardedData;
+    if (ability === undefined) return true;
+    this.#found = (await this.#session.getAbilities())?.find((held) => held === String(ability));
+    if (!this.#found) return this.#openPage(state.url);
+    this.#window.setBrand((await this.#session.getCompanyId()) === "29" ? "Halvane" : "ZEP");
+    this.#window.setPage(title);
+    return true;
+  }
+
+  /** An installation for one company is closed to the users of others. */
+  async #isServed(): Promise<boolean> {
+    const { companyId } = environment;
+    return companyId === null || (await this.#session.getCompanyId()) === String(companyId);
+  }
+
+  /** The live map or, for whoever lacks the right to it, the first page of the menu that is open to them. */
+  async #openPage(refused: string): Promise<UrlTree> {
+    const canSeeMap = (await this.#session.getAbilities())?.includes(String(Abilities.mapView));
+    if (canSeeMap) return this.#router.parseUrl("/maps");
+    this.#tried.add(refused.split(/[?#]/)[0]);
+    const pages = this.#menus.getFlatNavigation().map(({ url }) => url);
+    const page = pages.find((url) => url && !this.#tried.has(url)) ?? "/no-access";
+    // An entry may lead to no page at all and so back here.
+    this.#tried.add(page);
+    return this.#router.parseUrl(page);
+  }
+
+  #record(url: string, AttemptStatus: "Success" | "Failure"): void {
+    // The address of a new password holds the key to it.
+    const Url = url.startsWith("/reset-password") ? url.split("?")[0] : url;
+    const action = new UserAction({ Url, AttemptStatus, Roles: String(this.#found) });
+    setTimeout(() => {
+      this.#actions
+        .addUserAction(action)
+        .catch((error: unknown) => console.warn("The visit could not be recorded.", error));
+    }, 2000);
+  }
+}

@@ -1,0 +1,171 @@
+import { inject, Service, signal } from "@angular/core";
+import { addSeconds, format, isPast, isValid } from "date-fns";
+import { jwtDecode } from "jwt-decode";
+
+import type { Menu, TokenClaims } from "~/models/auth/records";
+import { Configure } from "~/models/configure";
+import { localKeys, type SessionKey, sessionKeys } from "~/models/storage-keys";
+import type { Language, User } from "~/models/system/records";
+import { LanguageService } from "~/providers/entities/language.service";
+import { UserService } from "~/providers/entities/user.service";
+import { Brand } from "~/providers/platform/brand";
+import { Restart } from "~/providers/platform/restart";
+import { SessionStore } from "./session-store";
+
+/** A user with a single right has it as a text, not as a list. */
+type Claims = Partial<Omit<TokenClaims, "role">> & { role?: string[] | string };
+
+/** `Date` reads it as local time, too. */
+const localTime = "yyyy/MM/dd HH:mm:ss";
+
+/** What ends with the session. The remembered e-mail, the languages and the brand stay for the next one. */
+const sessionOnly: readonly SessionKey[] = [
+  sessionKeys.token,
+  sessionKeys.userId,
+  sessionKeys.user,
+  sessionKeys.unitId,
+  sessionKeys.userRole,
+  sessionKeys.startTime,
+  sessionKeys.expiresIn,
+  sessionKeys.tokenExpiredTime,
+  sessionKeys.kvkkPermissionId,
+  sessionKeys.companyId,
+  sessionKeys.menuList,
+];
+
+/** The signed-in session, kept on the device from one start of the application to the next. */
+@Service()
+export class TokenStorage {
+  readonly #store = inject(SessionStore);
+  readonly #brand = inject(Brand);
+  readonly #users = inject(UserService);
+  readonly #languages = inject(LanguageService);
+  readonly #restart = inject(Restart);
+  readonly #currentUser = signal<User | undefined>(undefined);
+
+  /** The signed-in user, as soon as one is known. */
+  readonly currentUser = this.#currentUser.asReadonly();
+
+  constructor() {
+    void this.getUser().then((user) => user && this.#currentUser.set(user));
+  }
+
+  readonly getToken = () => this.#text(sessionKeys.token);
+  readonly getExpiredTime = () => this.#text(sessionKeys.tokenExpiredTime);
+  readonly getCompanyId = () => this.#text(sessionKeys.companyId);
+  readonly getAbilities = () => this.#list<string>(sessionKeys.userRole);
+  readonly getUserId = () => this.#text(sessionKeys.userId);
+  readonly getUnitId = () => this.#text(sessionKeys.unitId);
+  readonly getkvkkPermissionId = () => this.#text(sessionKeys.kvkkPermissionId);
+  readonly getUser = () => this.#store.get<User>(sessionKeys.user);
+  readonly getUserEmail = () => this.#text(sessionKeys.userEmail);
+  readonly getRemindmeStatus = () => this.#store.get<boolean>(sessionKeys.remindMe);
+  readonly getMenuList = () => this.#list<Menu>(sessionKeys.menuList);
+  readonly getLanguageList = () => this.#list<Language>(sessionKeys.languageList);
+  readonly getCurrentLanguage = () => this.#text(sessionKeys.currentLanguage);
+  readonly getDefaultLanguage = () => this.#text(sessionKeys.defaultLanguage);
+
+  readonly storeMenuList = (menuList: Menu[]) => this.#store.set(sessionKeys.menuList, menuList);
+  readonly storeUserEmail = (email: string) => this.#store.set(sessionKeys.userEmail, email);
+  readonly removeUserEmail = () => this.#store.remove(sessionKeys.userEmail);
+  readonly storeRemindMeStatus = (flag: boolean) => this.#store.set(sessionKeys.remindMe, flag);
+  readonly removeRemindMeStatus = () => this.#store.remove(sessionKeys.remindMe);
+  readonly storekvkkPermissionId = (id: number) => this.#store.set(sessionKeys.kvkkPermissionId, String(id));
+
+  /**
+   * Puts a new token in force and keeps it with its claims and its user. False when the user could not be read, which
+   * hinders nobody. A token that can't be read changes nothing.
+   */
+  async storeToken(token: string): Promise<boolean> {
+    const claims = jwtDecode<Claims>(token);
+    Configure.setUserToken(token);
+    await this.#store.set(sessionKeys.token, token);
+    await this.#store.set(sessionKeys.startTime, format(new Date(), localTime));
+    await this.#store.set(sessionKeys.userEmail, claims.email);
+    await this.#store.set(sessionKeys.unitId, claims.unitId);
+    await this.#store.set(sessionKeys.userId, claims.userId);
+    await this.#store.set(sessionKeys.userRole, claims.role && [claims.role].flat());
+    await this.#store.set(sessionKeys.kvkkPermissionId, claims.kvkkPermissionId);
+    await this.#store.set(sessionKeys.companyId, claims.companyId);
+    const isUserKnown = await this.storeUser();
+    void this.#brand.find(Number(claims.companyId) || undefined);
+    return isUserKnown;
+  }
+
+  /** Reads the session's user, who also says which languages hold. */
+  async storeUser(): Promise<boolean> {
+    try {
+      const user = await this.#users.getUser((await this.getUserId()) ?? "");
+      await this.#store.set(sessionKeys.user, user);
+      await this.#store.set(sessionKeys.currentLanguage, user.LanguageCode);
+      if (!user.Company) throw new Error("The user's company is missing.");
+      await this.#store.set(sessionKeys.defaultLanguage, user.Company.LanguageCode);
+      this.#currentUser.set(user);
+      return true;
+    } catch (error) {
+      console.error("The signed-in user could not be read.", error);
+      return false;
+    }
+  }
+
+  async updateUserInStorage(user: User): Promise<void> {
+    await this.#store.set(sessionKeys.user, user);
+    this.#currentUser.set(user);
+  }
+
+  async storeLanguages(): Promise<void> {
+    try {
+      const { dataList } = await this.#languages.getLanguages();
+      await this.#store.set(sessionKeys.languageList, dataList);
+    } catch (error) {
+      console.error("The languages could not be read.", error);
+    }
+  }
+
+  async storeCurrentLanguage(code: string): Promise<true> {
+    await this.#store.set(sessionKeys.currentLanguage, code);
+    return true;
+  }
+
+  /** Without an expiry the session counts as expired. */
+  async removeExpiredTime(): Promise<void> {
+    await this.#store.remove(sessionKeys.tokenExpiredTime);
+  }
+
+  /** Keeps how long the token holds, counted from when it was stored. */
+  async storeExpiredIn(seconds: number): Promise<void> {
+    const start = (await this.#store.get<string>(sessionKeys.startTime)) ?? "";
+    await this.#store.set(sessionKeys.expiresIn, seconds);
+    const end = addSeconds(new Date(start), seconds);
+    await this.#store.set(sessionKeys.tokenExpiredTime, format(end, localTime));
+  }
+
+  async hasExpired(): Promise<boolean> {
+    const end = new Date((await this.getExpiredTime()) ?? "");
+    return !isValid(end) || isPast(end);
+  }
+
+  /** Whether the user has agreed to the processing of personal data. */
+  async hasConsent(): Promise<boolean> {
+    return Number((await this.getkvkkPermissionId()) ?? 0) > 0;
+  }
+
+  /** Ends the session: nothing of it, and no position, stays on the device. The application starts anew. */
+  async cleartokenStorage(): Promise<void> {
+    for (const key of sessionOnly) await this.#store.remove(key);
+    localStorage.removeItem(localKeys.gpsList);
+    this.#restart.here();
+  }
+
+  // What is stored may be of any kind. One entry of the wrong kind must not keep the whole application shut.
+
+  async #text(key: SessionKey): Promise<string | undefined> {
+    const value = await this.#store.get<unknown>(key);
+    return typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+  }
+
+  async #list<T>(key: SessionKey): Promise<T[] | undefined> {
+    const value = await this.#store.get<unknown>(key);
+    return Array.isArray(value) ? (value as T[]) : undefined;
+  }
+}

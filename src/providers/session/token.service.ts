@@ -1,0 +1,76 @@
+import { inject, Service } from "@angular/core";
+
+import { environment } from "~/environments/environment";
+import type { Menu, TokenReply } from "~/models/auth/records";
+import { listOf } from "~/models/response";
+import { READ_TIMEOUT } from "~/providers/rest/api";
+import { AuthService } from "~/providers/rest/auth.service";
+import { TokenStorage } from "./token-storage.service";
+
+export interface Account {
+  email: string;
+  password: string;
+  /** Remember the e-mail address for the next time. */
+  status?: boolean;
+  /** The unit to sign into. */
+  unitId?: number;
+}
+
+const menuQuery = "Menus?$expand=MenuTranslation($orderby = LanguageCode asc)";
+/** Stands at the end of the menu, wherever the back end puts it. */
+const lastEntry = 17;
+
+/** Signs a user in. */
+@Service()
+export class TokenService {
+  readonly #auth = inject(AuthService);
+  readonly #session = inject(TokenStorage);
+
+  /**
+   * Asks for a token and fills the session with all that depends on it. Whoever is refused, or gets no menu, keeps the
+   * session that there was. As long as the user's consent is missing the session counts as expired: whoever asks for the
+   * consent stores the expiry afterwards.
+   */
+  async getToken(account: Account): Promise<TokenReply> {
+    const reply = await this.#auth.postToken<TokenReply>("token", grantOf(account), {
+      headers: { "Content-Type": "application/x-www-form-urlencoded; charset=UTF-8" },
+      timeout: READ_TIMEOUT,
+    });
+    const menu = await this.#readMenu(reply.access_token);
+    await this.#session.storeToken(reply.access_token);
+    await this.#session.storeMenuList(menu);
+    void this.#session.storeLanguages();
+    await this.#remember(account);
+    if (await this.#session.hasConsent()) await this.#session.storeExpiredIn(reply.expires_in);
+    else await this.#session.removeExpiredTime();
+    return reply;
+  }
+
+  async #readMenu(token: string): Promise<Menu[]> {
+    const { body } = await this.#auth.get(menuQuery, { headers: { authorization: `Bearer ${token}` } });
+    const rows = listOf<Menu>(body);
+    return [...rows.filter(({ Id }) => Id !== lastEntry), ...rows.filter(({ Id }) => Id === lastEntry)];
+  }
+
+  async #remember({ email, status }: Account): Promise<void> {
+    if (status) {
+      await this.#session.storeUserEmail(email);
+      await this.#session.storeRemindMeStatus(status);
+    } else {
+      await this.#session.removeRemindMeStatus();
+      await this.#session.removeUserEmail();
+    }
+  }
+}
+
+function grantOf({ email, password, unitId }: Account): string {
+  const fields = new URLSearchParams({
+    username: email,
+    password,
+    grant_type: "password",
+    client_id: environment.clientId,
+    companyId: String(environment.companyId),
+  });
+  if (unitId) fields.set("unitId", String(unitId));
+  return fields.toString();
+}

@@ -1,0 +1,30 @@
+import { formatDate } from "@angular/common";
+import { inject, Service } from "@angular/core";
+
+import { LocaleService } from "./locale.service";
+
+/** How times are written, in the patterns of all languages. */
+const patterns = {
+  date: "dd MMM yyyy HH:mm",
+  longDate: "dd MMMM yyyy HH:mm",
+  dateTime: "dd MMM yyyy",
+  dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
+} as const;
+
+export type DatePattern = keyof typeof patterns;
+
+/** Writes times as the user's language does, in the device's time zone. */
+@Service()
+export class Dates {
+  readonly #locale = inject(LocaleService);
+
+  /** A time that is missing or can't be read shows as "-". */
+  text(time: string | number | Date | null | undefined, pattern: DatePattern = "date"): string {
+    if (time === null || time === undefined || time === "") return "-";
+    try {
+      return formatDate(time, patterns[pattern], this.#locale.locale);
+    } catch {
+      return "-";
+    }
+  }
+}
