@@ -1,8 +1,8 @@
 import type { Routes } from "@angular/router";
 
 import { guarded } from "~/providers/session/auth-guard";
-import { laterPages } from "./main/later/later-pages";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
+import { pages } from "./pages";
 
 /** Pages for people who aren't signed in fill the window. */
 const withoutFrame = { frame: false };
@@ -37,22 +37,11 @@ export const routes: Routes = [
     data: withoutFrame,
     loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
   },
-  { path: "devices", loadChildren: () => import("./main/devices/devices.routes").then((m) => m.routes) },
-  { path: "maps", loadChildren: () => import("./main/map/map.routes").then((m) => m.routes) },
-  {
-    path: "gps-history",
-    loadChildren: () => import("./main/gps-history-list/gps-history-list.routes").then((m) => m.routes),
-  },
-  {
-    path: "product-groups",
-    loadChildren: () => import("./main/product-groups/product-groups.routes").then((m) => m.routes),
-  },
-  { path: "simcards", loadChildren: () => import("./main/simcards/simcards.routes").then((m) => m.routes) },
-  ...laterPages.map(({ path, ...data }) => ({
+  ...pages.map(({ path, load, ...data }) => ({
     path,
     canActivate: [guarded],
     data,
-    loadComponent: () => import("./main/later/later.page").then((m) => m.LaterPage),
+    loadComponent: load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)),
   })),
   { path: "**", redirectTo: "/maps" },
 ];

@@ -1,22 +1,27 @@
+import type { Type } from "@angular/core";
+
 import { Abilities } from "~/models/abilities";
 
-/** A page that is still to come, with what its address asks for and is called. */
-export interface LaterPage {
+/** A page of the client behind the sign-in. */
+export interface Page {
   path: string;
   /** Key of the text that names the page. */
   title: string;
   /** The right that opens the page. */
-  ability?: Abilities;
+  ability: Abilities;
   /** Key of the text that explains the page. */
   hint?: string;
+  /** The page's class. An address that has none yet says so. */
+  load?: () => Promise<Type<unknown>>;
 }
 
 /**
- * Addresses that menu, bars and pages lead to and that have no page yet. Whoever builds a page takes its line out.
- * The first match wins, so `:id` stands below the fixed words that share its place.
+ * All that menu, bars and pages lead to. The first match wins, so `:id` stands below the fixed words that share its
+ * place.
  */
 // prettier-ignore
-export const laterPages: readonly LaterPage[] = [
+export const pages: readonly Page[] = [
+  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("./main/map/map.page").then((m) => m.MapPage) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
@@ -24,6 +29,7 @@ export const laterPages: readonly LaterPage[] = [
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView },
   { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView },
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
+  { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
 
   { path: "faults", title: "LCOD_LBL_ALARM_LIST", ability: Abilities.alarmListView, hint: "LCOD_LBL_ALARM_LIST_HINT" },
   { path: "faults/history/:id", title: "LCOD_LBL_FAULT_HISTORY", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_HISTORY_HINT" },
@@ -60,6 +66,11 @@ export const laterPages: readonly LaterPage[] = [
   { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd },
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
 
+  { path: "devices", title: "LCOD_LBL_DEVICES", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICES_HINT", load: () => import("./main/devices/device-list.page").then((m) => m.DeviceListPage) },
+  { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT", load: () => import("./main/devices/device-detail.page").then((m) => m.DeviceDetailPage) },
+  { path: "simcards", title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView, load: () => import("./main/simcards/simcard-list.page").then((m) => m.SimcardListPage) },
+  { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView, load: () => import("./main/simcards/simcard-detail.page").then((m) => m.SimcardDetailPage) },
+  { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT", load: () => import("./main/gps-history-list/gps-history-list.page").then((m) => m.GpsHistoryListPage) },
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
