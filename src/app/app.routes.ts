@@ -1,11 +1,20 @@
-import type { Routes } from "@angular/router";
+import type { Route, Routes } from "@angular/router";
 
 import { guarded } from "~/providers/session/auth-guard";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
-import { pages } from "./pages";
+import { type Page, pages } from "./pages";
 
 /** Pages for people who aren't signed in fill the window. */
 const withoutFrame = { frame: false };
+
+function routeOf({ path, title, ability, hint, load }: Page): Route {
+  return {
+    path,
+    canActivate: [guarded],
+    data: { title, ability, hint },
+    loadComponent: load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)),
+  };
+}
 
 export const routes: Routes = [
   { path: "", pathMatch: "full", redirectTo: "maps" },
@@ -37,11 +46,11 @@ export const routes: Routes = [
     data: withoutFrame,
     loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
   },
-  ...pages.map(({ path, load, ...data }) => ({
-    path,
-    canActivate: [guarded],
-    data,
-    loadComponent: load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)),
-  })),
+  ...pages.flatMap((page) => {
+    const { path, add } = page;
+    return add
+      ? [routeOf({ ...page, path: path.replace(":id", "new"), ability: add }), routeOf(page)]
+      : [routeOf(page)];
+  }),
   { path: "**", redirectTo: "/maps" },
 ];

@@ -9,6 +9,8 @@ export interface Page {
   title: string;
   /** The right that opens the page. */
   ability: Abilities;
+  /** The right that opens the page for a new record, at "new" in the place of the id, where that is another one. */
+  add?: Abilities;
   /** Key of the text that explains the page. */
   hint?: string;
   /** The page's class. An address that has none yet says so. */
@@ -97,7 +99,7 @@ export const pages: readonly Page[] = [
 
   { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView },
   { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView },
-  { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT" },
+  { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT", load: () => import("./main/attributes/attribute-list.page").then((m) => m.AttributeListPage) },
   { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT" },
   { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView },
   { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView },
@@ -105,16 +107,16 @@ export const pages: readonly Page[] = [
   { path: "parameters/trigger-operation-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT" },
 
   // Whoever sees parameters may read the catalogue that they are built from; only `configAdmin` changes it.
-  { path: "config/definition", title: "LCOD_LBL_PARAMETER_SOURCE", ability: Abilities.parameterView },
-  { path: "config/definition/parameter-source/:id", title: "LCOD_LBL_PARAMETER_SOURCE_DETAIL", ability: Abilities.parameterView },
-  { path: "config/definition/variable-type/:id", title: "LCOD_LBL_VARIABLE_TYPE_DETAIL", ability: Abilities.parameterView },
-  { path: "config/operation", title: "LCOD_LBL_GENERATED_OPERATION", ability: Abilities.parameterView },
-  { path: "config/operation/generated-operation/:id", title: "LCOD_LBL_GENERATED_OPERATION_DETAIL", ability: Abilities.parameterView },
-  { path: "config/operation/trigger-definition-support/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_SUPPORT_DETAIL", ability: Abilities.parameterView },
-  { path: "config/operation/padas-source/:id", title: "LCOD_LBL_PADAS_SOURCE_DETAIL", ability: Abilities.parameterView },
-  { path: "config/config-data", title: "LCOD_LBL_CONFIG_DATAS", ability: Abilities.parameterView },
-  { path: "config/config-data/:id", title: "LCOD_LBL_CONFIGDATA_DETAIL", ability: Abilities.parameterView },
+  { path: "config/definition", title: "LCOD_LBL_PARAMETER_SOURCE", ability: Abilities.parameterView, load: () => import("./main/config/definition/config-definitions.page").then((m) => m.ConfigDefinitionsComponent) },
+  { path: "config/definition/parameter-source/:id", title: "LCOD_LBL_PARAMETER_SOURCE_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/definition/parameter-source-detail.page").then((m) => m.ConfigParameterSourceDetailComponent) },
+  { path: "config/definition/variable-type/:id", title: "LCOD_LBL_VARIABLE_TYPE_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/definition/variable-type-detail.page").then((m) => m.ConfigVariableTypeDetailComponent) },
+  { path: "config/operation", title: "LCOD_LBL_GENERATED_OPERATION", ability: Abilities.parameterView, load: () => import("./main/config/operation/config-operations.page").then((m) => m.ConfigOperationsComponent) },
+  { path: "config/operation/generated-operation/:id", title: "LCOD_LBL_GENERATED_OPERATION_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/operation/generated-operation-detail.page").then((m) => m.ConfigGeneratedOperationDetailComponent) },
+  { path: "config/operation/trigger-definition-support/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_SUPPORT_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/operation/trigger-definition-support-detail.page").then((m) => m.ConfigTriggerDetailComponent) },
+  { path: "config/operation/padas-source/:id", title: "LCOD_LBL_PADAS_SOURCE_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/operation/padas-source-detail.page").then((m) => m.ConfigPadasDetailComponent) },
+  { path: "config/config-data", title: "LCOD_LBL_CONFIG_DATAS", ability: Abilities.parameterView, load: () => import("./main/config/config-data/config-data-list.page").then((m) => m.ConfigDataListComponent) },
+  { path: "config/config-data/:id", title: "LCOD_LBL_CONFIGDATA_DETAIL", ability: Abilities.parameterView, add: Abilities.configAdmin, load: () => import("./main/config/config-data/config-data-detail.page").then((m) => m.ConfigDataDetailComponent) },
 
-  { path: "translations", title: "LCOD_LBL_TRANSLATIONS", ability: Abilities.translationView },
-  { path: "translations/system", title: "LCOD_LBL_SYSTEM_TRANSLATIONS", ability: Abilities.dorvinAdmin },
+  { path: "translations", title: "LCOD_LBL_TRANSLATIONS", ability: Abilities.translationView, load: () => import("./main/translations/translation-list.page").then((m) => m.TranslationListPage) },
+  { path: "translations/system", title: "LCOD_LBL_SYSTEM_TRANSLATIONS", ability: Abilities.dorvinAdmin, load: () => import("./main/translations/system-translation.page").then((m) => m.SystemTranslationPage) },
 ];

@@ -4,12 +4,16 @@ import { MatIcon } from "@angular/material/icon";
 
 import { Texts } from "~/providers/texts/texts";
 
-/** A box for a text to look for, which the Enter key or the magnifier sends off. */
+/**
+ * A box for a text to look for, which the Enter key or the magnifier sends off. What says where or how to look stands in
+ * it, before the text.
+ */
 @Component({
   selector: "zep-search-box",
   imports: [MatIcon, MatIconButton],
   host: { role: "search" },
   template: `
+    <ng-content />
     <input
       type="search"
       enterkeyhint="search"

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, linkedSignal, type OnInit, signal, untracked } from "@angular/core";
+import { computed, DestroyRef, Directive, inject, linkedSignal, type OnInit, untracked } from "@angular/core";
 import {
   type FieldTree,
   form,
@@ -8,29 +8,33 @@ import {
   type SchemaPathTree,
   submit,
 } from "@angular/forms/signals";
-import { ActivatedRoute, Router } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
+import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
-import { HttpError } from "~/models/http-error";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { AbstractService } from "~/providers/entities/abstract-service";
+import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
+import { AddressPlace, type PlacedPage, RecordPlace } from "./record-place";
 
-/** What a page has to say about its record. */
-export interface DetailDefinition {
-  /** The address of the list, where giving up a new record leads. */
-  link: string;
-  /** Key of the name that the record's own tab has. */
+/** What a page has to say about its record. Reasons are keys of texts; without one nothing stands in the way. */
+export interface DetailDefinition<T> extends PlacedPage {
+  /** Key of the name that the record's own tab or editor has. */
   title: string;
   /** Related records that come along. */
   expand?: string;
   /** The rights to change a record and to add one. */
   edit: Abilities;
   add: Abilities;
+  /** What stands in the window's title beside the page's name. */
+  nameOf?: (record: T) => string;
+  whyNotEdit?: (record: T) => string | undefined;
+  whyNotDelete?: (record: T) => string | undefined;
 }
 
 /** How a record becomes a form and the form a record again. */
@@ -44,58 +48,87 @@ export interface RecordForm<T, Fields extends object> {
   body: (fields: Fields, record?: T) => Draft<T>;
   add: (body: Draft<T>) => Promise<T>;
   update: (body: Draft<T>, id: number) => Promise<T>;
+  /** Gets the record as it is stored, with the state of a deleted one. Pages without it offer no deletion. */
+  delete?: (body: Draft<T>, id: number) => Promise<T>;
 }
 
+const DELETED = 3;
+
 /**
- * The base of detail pages, which show one record, edit it and add new ones. A page names its service, describes its
- * record and makes its form; `<zep-detail-page [page]="this">` shows them, with the page's fields inside.
+ * The base of all that shows one record, edits it and adds new ones: pages with an address, editors beside a list, forms
+ * in a dialog. Each names its service, describes its record and makes its form; a frame such as
+ * `<zep-detail-page [page]="this">` shows them, with the fields inside.
  */
 @Directive()
 export abstract class BaseDetailPageComponent<T extends { Id: number }> extends BaseComponent implements OnInit {
   abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "getEntity">;
-  abstract readonly detail: DetailDefinition;
+  abstract readonly detail: DetailDefinition<T>;
 
   /** Made by `createForm`. */
   abstract readonly form: () => Pick<ReadonlyFieldState<unknown>, "submitting" | "valid">;
 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
-  readonly #router = inject(Router);
-  readonly #route = inject(ActivatedRoute);
+  readonly #questions = inject(Questions);
+  readonly #window = inject(AppWindow);
   readonly #life = inject(DestroyRef);
+  readonly #place = inject(RecordPlace, { optional: true }) ?? new AddressPlace();
   readonly #reading = new Reading<T | undefined>();
   #restore = (): void => undefined;
   #store = (): Promise<boolean> => Promise.resolve(false);
+  #delete?: (record: T) => Promise<boolean>;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
   #begun: Pick<Draft<T>, "Id"> = {};
 
-  /** What the address names: a record's id, or "new", which may also be a route of its own with its own right. */
-  readonly id = this.#route.snapshot.paramMap.get("id") ?? "new";
+  /** The record's id, or "new". */
+  readonly id = this.#place.id;
   readonly isNew = this.id === "new";
-  readonly isEditing = signal(this.isNew);
+  readonly isEditing = this.#place.isEditing;
   readonly isLoading = this.#reading.isLoading;
   readonly failure = this.#reading.failure;
   /** The record as the back end has it. */
   readonly record = this.#reading.value;
+  /** All that the form holds has been read, so it can be shown. */
+  readonly isReady = computed(() => !!this.record() || (this.isNew && !this.isLoading() && !this.failure()));
 
   ngOnInit(): void {
-    this.read();
+    // Whoever goes from one record to the next while editing may lack the right to change that one.
+    if (!this.maySave()) this.isEditing.set(this.isNew);
+    void this.read();
   }
 
   /** Reads the record. An address that names none gets no answer from the back end, so it isn't asked. */
-  read(): void {
-    if (!/^\d+$/.test(this.id)) return;
-    void this.#reading.start(() => this.load(Number(this.id)));
+  async read(): Promise<void> {
+    if (!this.isNew && !/^\d+$/.test(this.id)) return;
+    const record = await this.#reading.start(() => this.load(this.isNew ? undefined : Number(this.id)));
+    if (!record || this.#life.destroyed) return;
+    if (this.whyNot("edit")) this.isEditing.set(false);
+    if (this.detail.nameOf) this.#window.setRecord(this.detail.nameOf(record));
   }
 
-  /** Pages whose form holds more than the record read that here, too: nothing is edited before all of it is there. */
-  protected async load(id: number): Promise<T | undefined> {
-    return (await this.#service().getEntity(id)).data;
+  /**
+   * Pages whose form holds more than the record read that here, too, also for a new one, which has no id: nothing is
+   * edited before all of it is there.
+   */
+  protected async load(id?: number): Promise<T | undefined> {
+    return id === undefined ? undefined : (await this.#service().getEntity(id)).data;
   }
 
   /** Whether the user may store what the form holds. */
   maySave(): boolean {
     return this.zepIsAuthorized(this.isNew ? this.detail.add : this.detail.edit);
+  }
+
+  /** Whether the page can delete its record at all. */
+  hasDelete(): boolean {
+    return !this.isNew && !!this.#delete && this.maySave();
+  }
+
+  /** Why the stored record can't be changed or deleted. */
+  whyNot(what: "edit" | "delete"): string | undefined {
+    const record = this.record();
+    const key = record && (what === "edit" ? this.detail.whyNotEdit : this.detail.whyNotDelete)?.(record);
+    return key && this.texts.get(key);
   }
 
   /** A reply that is still to come must not take away what is typed from now on. */
@@ -105,16 +138,29 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   }
 
   cancel(): void {
-    if (this.isNew) return void this.#router.navigate([this.detail.link]);
+    if (this.isNew) return this.leave();
     this.isEditing.set(false);
     this.#restore();
-    this.read();
+    void this.read();
+  }
+
+  leave(): void {
+    this.#place.leave(this.detail);
   }
 
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
     // Enter sends a form with a single field, whether it has a button or not.
-    if (this.isEditing() && this.maySave() && !this.form().submitting()) await this.#store();
+    if (this.isEditing() && this.maySave()) await this.#store();
+  }
+
+  /** Asks, deletes the stored record and leaves. */
+  async delete(): Promise<void> {
+    const [record, reason] = [this.record(), this.whyNot("delete")];
+    if (reason) return this.#notices.showSnackBar("error", reason);
+    if (!record || !this.hasDelete() || !(await this.#questions.confirmDelete())) return;
+    // Refused or not: the list tells how the record stands now.
+    if (await this.#delete!(record)) this.leave();
   }
 
   protected createForm<Fields extends object>(how: RecordForm<T, Fields>): FieldTree<Fields> {
@@ -129,34 +175,36 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
       fields.set(how.draft(this.record()));
       tree().reset();
     };
-    this.#store = () => submit(tree, () => this.#send(fields(), how));
+    this.#store = () => submit(tree, async () => void (await this.#send(fields(), how)));
+    const { delete: remove } = how;
+    if (remove) {
+      this.#delete = (record) => {
+        const body = { ...how.body(how.draft(record), record), Id: record.Id, StatusId: DELETED };
+        this.#service();
+        // What is typed goes with the record, right or wrong. Until then the form is locked as during a save.
+        return submit(tree, {
+          ignoreValidators: "all",
+          action: async () => void (await written(remove(body, record.Id))),
+        });
+      };
+    }
     return tree;
   }
 
   async #send<Fields extends object>(fields: Fields, how: RecordForm<T, Fields>): Promise<void> {
     const problem = how.check?.(fields);
-    if (problem) {
-      this.#notices.showSnackBar("error", this.texts.get(problem));
-      return;
-    }
+    if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
     const body = { ...how.body(fields, this.record()), ...this.#begun };
-    try {
-      this.#service();
-      const stored = await (this.isNew ? how.add(body) : how.update(body, Number(this.id)));
-      if (!this.#life.destroyed) await this.#show(stored);
-    } catch (error) {
-      this.#begun = { Id: body.Id };
-      // The service has told the user.
-      if (!(error instanceof HttpError)) throw error;
-    }
+    this.#service();
+    const write = this.isNew ? how.add(body) : how.update(body, Number(this.id));
+    if (!(await written(write, (stored) => this.#show(stored)))) this.#begun = { Id: body.Id };
   }
 
   async #show(stored: T): Promise<void> {
-    if (this.isNew) {
-      // The form counts as being sent until its page is gone, or another press would add the record again.
-      await this.#router.navigate(["..", stored.Id], { relativeTo: this.#route, replaceUrl: true });
-      return;
-    }
+    // The form counts as being sent until its page is gone, or another press would add the record again.
+    if (this.isNew) return void (await this.#place.added(stored, this.detail));
+    this.#place.changed(stored);
+    if (this.#life.destroyed) return;
     this.#reading.set(stored);
     this.isEditing.set(false);
     this.#restore();

@@ -6,6 +6,7 @@ import type { Response } from "~/models/response";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { Reading } from "~/providers/rest/reading";
 import type { ListDefinition } from "./list-definition";
+import { SideRecord } from "./side-record";
 import { ListExport } from "./zep-list-page/list-export";
 
 /**
@@ -35,6 +36,8 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   /** The page that shows, from 0. */
   readonly currentPage = signal(0);
   readonly isExporting = this.#export.isRunning;
+  /** The record that stands beside the list, where its editor does. */
+  readonly opened = new SideRecord(() => this.getEntities());
 
   constructor() {
     super();

@@ -1,20 +1,36 @@
-import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
+import type { Type } from "@angular/core";
+
+import type {
+  DetailColumn,
+  ZEPDataTableActionColumnData,
+  ZEPDataTableColumnData,
+} from "~/components/list/zep-data-table/columns";
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
 import type { Abilities } from "~/models/abilities";
 import type { QuickFilterFields } from "~/models/query/quick-filter";
 
-/** A column of a list's workbook, where it differs from those of the table. */
-export type ExcelColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe">;
+/** Where the record of a row opens: a button at the end of the row leads there. */
+export interface RecordDefinition {
+  /** The address that the record's id follows, or the editor that stands beside the list. */
+  at: string | Type<unknown>;
+  /** Key of the button's name. */
+  name: string;
+  /** The right that the button asks for. */
+  ability?: Abilities;
+}
 
 /** All that a page has to say about its list. */
 export interface ListDefinition<T> extends QuickFilterFields<T> {
   /** Related records that come with the rows, such as "Simcard". */
   expand?: string;
-  order: string;
+  order?: string;
   /** The page's own condition. It may read signals; no search and no filter of the user's ever lifts it. */
   fixed?: () => string | undefined;
   dataColumns: readonly ZEPDataTableColumnData<T>[];
   actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
+  record?: RecordDefinition;
+  /** What a row shows below it when it is clicked, where that isn't all its values. */
+  details?: readonly DetailColumn<T>[];
   /** The table shows all there is, so a click on a row opens nothing. */
   notExpandable?: boolean;
   detailedFilters?: readonly ZEPDetailedFilterData<T>[];
@@ -23,8 +39,8 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
    * and phones have no filter.
    */
   hasFilterDialog?: boolean;
-  /** The button that leads to a new record. */
-  add?: { link: string; ability: Abilities };
+  /** The button for a new record, which opens where the others do unless it does something else. */
+  add?: { ability: Abilities; onClick?: () => void };
   /** The workbook of all records, whatever the user has filtered. */
-  excel?: { title: string; columns?: readonly ExcelColumn<T>[] };
+  excel?: { title: string; columns?: readonly DetailColumn<T>[] };
 }

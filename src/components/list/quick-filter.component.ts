@@ -15,22 +15,21 @@ import { SearchLanguageComponent } from "./search-language.component";
   selector: "zep-quick-filter",
   imports: [SearchBoxComponent, SearchLanguageComponent],
   template: `
-    @if (langSearch()) {
-      @defer (on immediate) {
-        <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
-      }
-    }
     <zep-search-box
       [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
       [isLoading]="isLoading() ?? false"
       (searched)="applyFilter($event)"
-    />
+    >
+      @if (langSearch()) {
+        @defer (on immediate) {
+          <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
+        }
+      }
+    </zep-search-box>
   `,
   styles: `
     :host {
       display: flex;
-      align-items: center;
-      gap: 8px;
       flex: 0 1 320px;
       min-width: 0;
     }

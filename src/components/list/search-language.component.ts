@@ -1,5 +1,5 @@
 import { Component, inject, model, resource } from "@angular/core";
-import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 
 import { TokenStorage } from "~/providers/session/token-storage.service";
@@ -8,16 +8,15 @@ import { Texts } from "~/providers/texts/texts";
 /** Chooses the language in which translated names are looked for. */
 @Component({
   selector: "zep-search-language",
-  imports: [MatButton, MatMenu, MatMenuItem, MatMenuTrigger],
+  imports: [MatIcon, MatMenu, MatMenuItem, MatMenuTrigger],
   template: `
     <button
-      matButton
       type="button"
       [matMenuTriggerFor]="menu"
       [attr.aria-label]="texts.own('searchLanguage') + ': ' + language()"
     >
-      <img alt="" width="20" [src]="flag(language())" />
       {{ language().toUpperCase() }}
+      <mat-icon svgIcon="arrow_drop_down" />
     </button>
     <mat-menu #menu>
       @for (one of languages.value(); track one.Code) {
@@ -29,21 +28,33 @@ import { Texts } from "~/providers/texts/texts";
     </mat-menu>
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
+    button[type] {
+      display: flex;
+      align-items: center;
+      padding: 0 2px 0 10px;
+      border: 0;
+      border-right: 1px solid var(--mat-sys-outline-variant);
+      background: none;
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-label-large);
+      cursor: pointer;
+
+      &:hover {
+        color: var(--mat-sys-on-surface);
+      }
+
+      &:focus-visible {
+        outline-offset: -2px;
+      }
+    }
+
     img {
       margin-right: 8px;
       vertical-align: middle;
-    }
-
-    /* The search needs the room, and the code says enough. */
-    @media (width < 600px) {
-      [matButton] {
-        min-width: 48px;
-        padding: 0;
-
-        img {
-          display: none;
-        }
-      }
     }
   `,
 })

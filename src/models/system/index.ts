@@ -46,6 +46,9 @@ export const ProductType = model<ProductType>(
   "ParameterCustomMap",
 );
 
+export type Attribute = records.Attribute;
+export const Attribute = model<Attribute>("AttributeTranslation", "ProductToAttributeValue", "ProductTypeToAttribute");
+
 export type Parameter = records.Parameter;
 export const Parameter = model<Parameter>(
   "FeatureReport",

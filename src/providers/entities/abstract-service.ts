@@ -113,7 +113,7 @@ export abstract class AbstractService<T> {
   }
 
   /** Expands a record's names in the languages that the user may get to see. */
-  protected expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
+  expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
     return Configure.getTranslateFilter(list, this.texts);
   }
 

@@ -13,13 +13,17 @@ export class AppWindow {
   readonly #texts = inject(Texts);
   readonly #brand = signal("ZEP");
   readonly #pageKey = signal("");
+  readonly #record = signal("");
 
   /** The title of the page, in the language in force. */
   readonly pageTitle = computed(() => (this.#pageKey() ? this.#texts.get(this.#pageKey()) : ""));
 
   constructor() {
     const title = inject(Title);
-    effect(() => title.setTitle([this.#brand(), this.pageTitle()].filter(Boolean).join(" | ")));
+    effect(() => {
+      const page = [this.pageTitle(), this.#record()].filter(Boolean).join(" ↪ ");
+      title.setTitle([this.#brand(), page].filter(Boolean).join(" | "));
+    });
   }
 
   setBrand(name: string): void {
@@ -29,6 +33,12 @@ export class AppWindow {
   /** Takes the key of the page's title. */
   setPage(key: string): void {
     this.#pageKey.set(key);
+    this.#record.set("");
+  }
+
+  /** Takes the name of the record that the page shows. It stays until the next page, also when the record is renamed. */
+  setRecord(name: string): void {
+    this.#record.update((former) => former || name);
   }
 
   /** Takes the name of a file among the window icons. */

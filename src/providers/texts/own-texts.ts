@@ -132,6 +132,18 @@ export const ownTexts = {
   },
   tooEarly: { tr: "En erken tarih: {date}", en: "Earliest date: {date}", es: "Fecha más temprana: {date}" },
   tooLate: { tr: "En geç tarih: {date}", en: "Latest date: {date}", es: "Fecha más tardía: {date}" },
+  noNumber: {
+    tr: "Bir sayı yazın, örneğin {example}.",
+    en: "Write a number, such as {example}.",
+    es: "Escriba un número, como {example}.",
+  },
+  noWholeNumber: {
+    tr: "Tam sayı yazın, örneğin {example}.",
+    en: "Write a whole number, such as {example}.",
+    es: "Escriba un número entero, como {example}.",
+  },
+  tooSmall: { tr: "En küçük değer: {number}", en: "Smallest value: {number}", es: "Valor mínimo: {number}" },
+  tooLarge: { tr: "En büyük değer: {number}", en: "Largest value: {number}", es: "Valor máximo: {number}" },
   removeNamed: { tr: "Çıkar: {name}", en: "Remove {name}", es: "Quitar {name}" },
   color: { tr: "Renk", en: "Color", es: "Color" },
   dialogFailed: {
@@ -200,6 +212,16 @@ export const ownTexts = {
   trackLine: { tr: "Çizgiyi göster", en: "Show the line", es: "Mostrar la línea" },
   directions: { tr: "Yol tarifi", en: "Directions", es: "Cómo llegar" },
   follow: { tr: "Haritada izle", en: "Follow on the map", es: "Seguir en el mapa" },
+  systemRecord: {
+    tr: "Sistem kaydı değiştirilemez.",
+    en: "A record of the system can't be changed.",
+    es: "Un registro del sistema no se puede modificar.",
+  },
+  triggersUseIt: {
+    tr: "Bu kayıt, tetikleyici tanımlarında kullanıldığı için pasif duruma getirilemez.",
+    en: "This record cannot be made inactive because trigger definitions use it.",
+    es: "Este registro no se puede desactivar porque lo utilizan definiciones de disparador.",
+  },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

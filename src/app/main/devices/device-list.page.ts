@@ -24,18 +24,7 @@ export class DeviceListPage extends BaseListPageComponent<Device> {
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "md", pipe: "date" },
       { name: "UpdatedTime", label: "LCOD_LBL_UPDATED_TIME", fxShow: "md", pipe: "date" },
     ],
-    actionColumns: [
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "notes",
-        tooltip: "LCOD_LBL_DEVICE_DETAIL",
-        routerLink: "/devices",
-        hasRouteParam: true,
-        authorizeAbility: Abilities.deviceEdit,
-      },
-    ],
+    record: { at: "/devices", name: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceEdit },
     filterString: ["SerialCode", "Simcard/TelNo"],
     detailedFilters: [
       { type: "text", prop: "SerialCode", label: "LCOD_LBL_SERIAL_CODE", icon: "keyboard" },
@@ -43,7 +32,7 @@ export class DeviceListPage extends BaseListPageComponent<Device> {
       { type: "date-range", prop: "CreatedTime", label: "LCOD_LBL_CREATE_TIME" },
       { type: "date-range", prop: "UpdatedTime", label: "LCOD_LBL_UPDATED_TIME" },
     ],
-    add: { link: "/devices/new", ability: Abilities.deviceAdd },
+    add: { ability: Abilities.deviceAdd },
     excel: { title: "LCOD_LBL_DEVICE_LIST" },
   };
 }

@@ -23,24 +23,14 @@ export class SimcardListPage extends BaseListPageComponent<Simcard> {
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "md", pipe: "date" },
       { name: "UpdatedTime", label: "LCOD_LBL_UPDATED_TIME", fxShow: "md", pipe: "date" },
     ],
-    actionColumns: [
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "notes",
-        tooltip: "LCOD_LBL_SIMCARD_DETAIL",
-        routerLink: "/simcards",
-        hasRouteParam: true,
-      },
-    ],
+    record: { at: "/simcards", name: "LCOD_LBL_SIMCARD_DETAIL" },
     filterString: ["TelNo"],
     detailedFilters: [
       { type: "text", prop: "TelNo", label: "LCOD_LBL_PHONE_NUMBER", icon: "phone" },
       { type: "text", prop: "Imsi", label: "LCOD_LBL_IMSI", icon: "domain" },
       { type: "date-range", prop: "CreatedTime" },
     ],
-    add: { link: "/simcards/new", ability: Abilities.simcardAdd },
+    add: { ability: Abilities.simcardAdd },
     excel: { title: "LCOD_LBL_SIMCARD_LIST" },
   };
 }

@@ -1,16 +1,10 @@
-import { Component, inject, resource, signal } from "@angular/core";
-import { MatButton } from "@angular/material/button";
-import {
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogRef,
-  MatDialogTitle,
-} from "@angular/material/dialog";
+import { Component, inject, resource } from "@angular/core";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
 
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { Icon } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
@@ -30,19 +24,7 @@ export interface IconChoice {
 /** Lets the user choose an icon and its colour for a type of products or units. It gives nothing when cancelled. */
 @Component({
   selector: "zep-icon-select-dialog",
-  imports: [
-    FailureComponent,
-    MatButton,
-    MatDialogActions,
-    MatDialogClose,
-    MatDialogContent,
-    MatDialogTitle,
-    MatFormField,
-    MatIcon,
-    MatLabel,
-    MatOption,
-    MatSelect,
-  ],
+  imports: [FailureComponent, MatFormField, MatIcon, MatLabel, MatOption, MatSelect, ZepFormDialogComponent],
   templateUrl: "./zep-icon-select-dialog.component.html",
   styleUrl: "./zep-icon-select-dialog.component.scss",
 })
@@ -51,7 +33,6 @@ export class ZepIconSelectDialogComponent {
   protected readonly brand = inject(Brand);
   protected readonly reasonOf = reasonOf;
   readonly #service = inject(IconService);
-  readonly #dialog = inject<MatDialogRef<unknown, IconChoice>>(MatDialogRef);
 
   /** Those of parameters are drawn in another way. */
   protected readonly icons = resource({
@@ -62,10 +43,9 @@ export class ZepIconSelectDialogComponent {
         .sort((one, other) => one.Name.localeCompare(other.Name));
     },
   });
-  protected readonly selected = signal<Icon | undefined>(undefined);
-  protected readonly color = signal("#000000");
-
-  protected save({ Id, ImagePath }: Icon): void {
-    this.#dialog.close({ color: this.color(), iconId: Id, iconPath: ImagePath });
-  }
+  protected readonly form = dialogForm({
+    draft: { icon: null as Icon | null, color: "#000000" },
+    // There is nothing to save before an icon is chosen.
+    send: ({ icon, color }): IconChoice => ({ color, iconId: icon!.Id, iconPath: icon!.ImagePath }),
+  });
 }

@@ -1,22 +1,23 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
-import { Component, inject } from "@angular/core";
+import { Component, inject, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { FormField, required } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter, Router } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
+import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
 import { HttpError } from "~/models/http-error";
+import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { ZepDetailPageComponent } from "./zep-detail-page.component";
 import { ZepDetailPageHarness } from "./zep-detail-page.harness";
-import { ZepTabDirective } from "./zep-tab.directive";
 
 @Component({
   imports: [FormField, ZepDetailPageComponent, ZepTabDirective, ZepTextFieldComponent],
@@ -42,6 +43,22 @@ class CardPage extends BaseDetailPageComponent<Simcard> {
   });
 }
 
+/** Its form holds more than the record: that is read for new cards, too. */
+@Component({
+  imports: [ZepDetailPageComponent, ZepTextFieldComponent],
+  template: `<zep-detail-page [page]="this"
+    ><zep-text-field readonly label="Others" [value]="others()"
+  /></zep-detail-page>`,
+})
+class WiderPage extends CardPage {
+  protected readonly others = signal("");
+
+  protected override async load(id?: number): Promise<Simcard | undefined> {
+    this.others.set(String((await this.service.setQueryBuilder(new QueryBuilder()).fetch()).totalCount));
+    return super.load(id);
+  }
+}
+
 @Component({ template: "The list" })
 class CardsPage {}
 
@@ -49,15 +66,20 @@ describe("a detail page", () => {
   const back = new TestSandbox();
   const stored = () => back.sandbox.db.source("system", "Simcard").find(1)!["TelNo"];
 
-  async function open(id: string | number, abilities = [Abilities.simcardEdit, Abilities.simcardAdd]) {
+  async function open(
+    id: string | number,
+    abilities = [Abilities.simcardEdit, Abilities.simcardAdd],
+    address = "cards",
+  ) {
     Configure.setAbilities(abilities.map(String));
     const routes = [
       { path: "cards", component: CardsPage },
+      { path: "wider/:id", component: WiderPage },
       // As the application's own guard, it takes its time.
       { path: "cards/:id", component: CardPage, canActivate: [() => new Promise((go) => setTimeout(go, 20, true))] },
     ];
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
-    const { fixture } = await RouterTestingHarness.create(`/cards/${id}`);
+    const { fixture } = await RouterTestingHarness.create(`/${address}/${id}`);
     const page = await TestbedHarnessEnvironment.loader(fixture).getHarness(ZepDetailPageHarness);
     return { page, getPhone: () => page.getField("Phone") };
   }
@@ -150,6 +172,15 @@ describe("a detail page", () => {
     const { page } = await open(id);
     expect(await (await page.host()).text()).toContain("LCOD_LBL_NO_DATA_FOUND");
     expect(await page.getButtons()).toEqual([]);
+  });
+
+  it.each(["new", 1])("shows nothing of record %s before all that its form holds is read", async (id) => {
+    back.sandbox.switches.next({ path: "Simcards", status: 500, times: 1 });
+    const { page, getPhone } = await open(id, undefined, "wider");
+    expect(await page.getButtons()).toEqual(["Yeniden Dene"]);
+    await expect(getPhone()).rejects.toThrow();
+    await page.press("Yeniden Dene");
+    expect(Number(await (await page.getField("Others")).getValue())).toBeGreaterThan(1);
   });
 
   it("has the tabs that the page adds, and keeps what is typed in each", async () => {

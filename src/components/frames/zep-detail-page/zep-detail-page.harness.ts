@@ -6,7 +6,7 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 
 /** A detail page: its fields, buttons and tabs. Buttons are found by their texts' keys. */
 export class ZepDetailPageHarness extends ComponentHarness {
-  static readonly hostSelector = "zep-detail-page";
+  static readonly hostSelector: string = "zep-detail-page";
 
   readonly getTabs = this.locatorFor(MatTabGroupHarness);
   readonly #buttons = this.locatorForAll(MatButtonHarness);

@@ -1,8 +1,9 @@
 import { inject, signal } from "@angular/core";
 import { isValid, parseISO } from "date-fns";
 
-import type { ExcelColumn, ListDefinition } from "~/components/frames/list-definition";
+import type { ListDefinition } from "~/components/frames/list-definition";
 import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
+import type { DetailColumn } from "~/components/list/zep-data-table/columns";
 import { isoLocal } from "~/models/iso-local";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -43,12 +44,12 @@ export class ListExport {
     }
   }
 
-  #columnOf<T>(column: ExcelColumn<T>, rows: readonly T[]): Column {
+  #columnOf<T>(column: DetailColumn<T>, rows: readonly T[]): Column {
     return [this.#texts.get(column.label), rows.map((row) => this.#cellOf(row, column))];
   }
 
   /** Spreadsheets count with numbers and times; an empty cell says that there is nothing. */
-  #cellOf<T>(row: T, column: ExcelColumn<T>): Cell {
+  #cellOf<T>(row: T, column: DetailColumn<T>): Cell {
     const { pipe } = column;
     const value = this.#cells.columnValue(row, column);
     if (value === undefined || value === null || value === "") return null;

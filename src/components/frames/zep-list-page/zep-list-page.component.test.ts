@@ -31,7 +31,8 @@ class CardsPage extends BaseListPageComponent<Simcard> {
     ],
     filterString: ["TelNo"],
     detailedFilters: [{ type: "text", prop: "Imsi", label: "Imsi" }],
-    add: { link: "/new", ability: Abilities.simcardAdd },
+    record: { at: "/cards", name: "Open" },
+    add: { ability: Abilities.simcardAdd },
     excel: { title: "Cards" },
   };
 }
@@ -153,6 +154,6 @@ describe("a list page", () => {
     const { list } = await open();
     expect(await list.getAdd()).toBeNull();
     Configure.setAbilities([String(Abilities.simcardAdd)]);
-    expect(await (await list.getAdd())!.getAttribute("href")).toBe("/new");
+    expect(await (await list.getAdd())!.getAttribute("href")).toBe("/cards/new");
   });
 });

@@ -1,5 +1,6 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
-import { Component, inject, input, viewChild } from "@angular/core";
+import { NgComponentOutlet } from "@angular/common";
+import { Component, computed, inject, Injector, input, type Type, viewChild } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -7,7 +8,10 @@ import { RouterLink } from "@angular/router";
 import { map } from "rxjs";
 
 import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { RecordDefinition } from "~/components/frames/list-definition";
+import { RecordPlace } from "~/components/frames/record-place";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
+import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
 import { type FabButton, ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
@@ -19,8 +23,8 @@ import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /**
- * The frame of list pages: filters, rows, page bar and the page's actions. What a page puts inside stands in the tool
- * row, before the button that adds a record.
+ * The frame of list pages: filters, rows, page bar, the page's actions and, beside them, the record that is open. What a
+ * page puts inside stands in the tool row, before the button that adds a record.
  */
 @Component({
   selector: "zep-list-page",
@@ -30,6 +34,7 @@ import { Texts } from "~/providers/texts/texts";
     MatButton,
     MatIcon,
     MatIconButton,
+    NgComponentOutlet,
     QuickFilterComponent,
     RouterLink,
     ZepDataTableComponent,
@@ -45,6 +50,7 @@ export class ZepListPageComponent<T extends object> {
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #injector = inject(Injector);
   /** Phones have no room for the filter's panel, so it isn't made there. */
   protected readonly isPhone = toSignal(
     inject(BreakpointObserver)
@@ -52,6 +58,23 @@ export class ZepListPageComponent<T extends object> {
       .pipe(map((width) => width.matches)),
   );
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
+
+  protected readonly actionColumns = computed(() => {
+    const { actionColumns = [], record } = this.page().list;
+    return record ? [...actionColumns, this.#columnOf(record)] : actionColumns;
+  });
+  /** The editor of the open record. Each record has one of its own, so no reply can come to another one's. */
+  protected readonly editor = computed(() => {
+    const { opened, list } = this.page();
+    const place = opened.place();
+    if (!place || !list.record) return undefined;
+    const providers = [{ provide: RecordPlace, useValue: place }];
+    return {
+      component: list.record.at as Type<unknown>,
+      injector: Injector.create({ providers, parent: this.#injector }),
+      id: Number(place.id),
+    };
+  });
 
   protected readonly buttons: readonly FabButton[] = [
     {
@@ -63,6 +86,32 @@ export class ZepListPageComponent<T extends object> {
 
   protected reason(failure: unknown): string {
     return reasonOf(failure, this.texts);
+  }
+
+  /** Where a new record has an address of its own. */
+  protected readonly addLink = computed(() => {
+    const { add, record } = this.page().list;
+    return !add?.onClick && typeof record?.at === "string" ? `${record.at}/new` : undefined;
+  });
+
+  protected add(): void {
+    const { list, opened } = this.page();
+    if (list.add?.onClick) list.add.onClick();
+    else opened.open("new");
+  }
+
+  #columnOf({ at, name, ability }: RecordDefinition): ZEPDataTableActionColumnData<T> {
+    return {
+      name: "Action",
+      label: "LCOD_LBL_ACTION",
+      fxShow: "xs",
+      icon: "notes",
+      tooltip: name,
+      authorizeAbility: ability,
+      ...(typeof at === "string"
+        ? { routerLink: at, hasRouteParam: true }
+        : { onClick: (row: T) => this.page().opened.open((row as { Id: number }).Id) }),
+    };
   }
 
   /** What the detailed filter asks for takes the place of any other filter. */

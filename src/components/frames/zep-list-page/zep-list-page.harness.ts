@@ -13,7 +13,7 @@ export class ZepListPageHarness extends ComponentHarness {
   readonly getPaginator = this.locatorFor(ZepPaginatorHarness);
   readonly getActions = this.locatorFor(ZepFabMenuHarness);
   readonly getFailure = this.locatorForOptional("zep-failure");
-  readonly getAdd = this.locatorForOptional("a.add");
+  readonly getAdd = this.locatorForOptional(".add");
 
   /** Types into the quick filter and presses Enter. */
   async search(text: string): Promise<void> {

@@ -23,10 +23,17 @@ export interface ZEPDataTableColumnData<T> {
   names?: readonly [RecordPath<T>, RecordPath<T>];
   /** "red", "green", "blue" or, with any other, a muted tone; for "icon". */
   iconColor?: string;
+  /** Key of what the symbol of an "icon" says. */
+  iconText?: (row: T) => string;
   sortDisabled?: boolean;
+  /** Names the row on phones, where otherwise the first column does. */
+  isName?: boolean;
 }
 
-/** A column of buttons, one a row. */
+/** A value outside the columns: below a row that is opened, or in the list's workbook. */
+export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe">;
+
+/** A button in each row. Those with the same `name` stand in one column. */
 export interface ZEPDataTableActionColumnData<T> {
   name: string;
   label: string;
@@ -39,7 +46,7 @@ export interface ZEPDataTableActionColumnData<T> {
   hasRouteParam?: boolean;
   /** Parameters of the address by the field that gives them; "A/B" is the name in the translations B of the record A. */
   queryParams?: Params;
-  onClick?: (id: number) => void;
+  onClick?: (row: T) => void;
   /** The button shows in the rows for which this is true, whatever its name says. */
   isDisabled?: (row: T) => boolean;
   authorizeAbility?: Abilities;

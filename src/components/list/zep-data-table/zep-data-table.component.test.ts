@@ -57,12 +57,12 @@ class Page {
       queryParams: { machine: "Name" },
     },
     {
-      name: "Delete",
+      name: "History",
       label: "",
       fxShow: "xs",
       icon: "delete",
       tooltip: "Delete",
-      onClick: (id) => this.pressed.push(id),
+      onClick: ({ Id }) => this.pressed.push(Id),
       isDisabled: ({ Debt }) => !Debt.length,
       authorizeAbility: Abilities.productDelete,
     },
@@ -113,6 +113,7 @@ describe("the data table", () => {
     const [only, ...others] = await table.getActions("Delete");
     await only.click();
     expect([page.pressed, others]).toEqual([[1], []]);
+    expect(await table.getHeaders()).toHaveLength(4);
     Configure.setAbilities([]);
     expect(await table.getActions("Delete")).toEqual([]);
   });

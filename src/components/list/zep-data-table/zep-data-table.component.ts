@@ -8,7 +8,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { Brand } from "~/providers/platform/brand";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
-import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./columns";
+import type { DetailColumn, ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./columns";
 
 const nextDirection = { "": "asc", asc: "desc", desc: "" } as const;
 
@@ -36,6 +36,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly dataColumns = input.required<readonly ZEPDataTableColumnData<T>[]>();
   readonly actionColumns = input<readonly ZEPDataTableActionColumnData<T>[]>([]);
   readonly notExpandable = input(false);
+  /** What a row opens when it is clicked: all its values, unless the list says otherwise. */
+  readonly detailColumns = input<readonly DetailColumn<T>[]>();
+  /** The id of the record that is open elsewhere on the page. */
+  readonly openId = input<number>();
   /** How the rows are sorted, for lists that begin with an order of their own. */
   readonly sorting = model<SortChange>({ active: "", direction: "" });
 
@@ -45,19 +49,24 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
-  /** Phones show the columns of every width, and the first of them large. */
-  protected readonly firstOnPhones = computed(() => this.dataColumns().find(({ fxShow }) => fxShow === "xs"));
+  /** Phones show the columns of every width, and one of them large. */
+  protected readonly firstOnPhones = computed(() => {
+    const columns = this.dataColumns().filter(({ fxShow }) => fxShow === "xs");
+    return columns.find(({ isName }) => isName) ?? columns[0];
+  });
+  protected readonly actionCells = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
   protected readonly rows = computed(() =>
     (this.dataSource() ?? []).map((row) => ({
       row,
+      id: idOf(row),
       cells: this.shownColumns().map((column) => this.#cellOf(row, column)),
-      actions: this.actionColumns().map((column) => this.#actionOf(row, column)),
+      actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
     })),
   );
   protected readonly details = computed(() => {
     const row = this.expandedElement();
     if (!row) return [];
-    return this.dataColumns().map((column) => ({
+    return (this.detailColumns() ?? this.dataColumns()).map((column) => ({
       label: this.texts.get(column.label),
       text: this.#cells.textOf(this.#cells.columnValue(row, column), column.pipe),
     }));
@@ -109,6 +118,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       text,
       secondLine,
       icon: type === "icon" ? symbol : undefined,
+      iconText: column.iconText && this.texts.get(column.iconText(row)),
       picture: type === "image" ? this.#brand.typePicture(symbol) : undefined,
     };
   }
@@ -120,10 +130,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {
     const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
     if (!isShown) return undefined;
-    const { Id: id = 0 } = row as { Id?: number };
     return {
-      run: () => column.onClick?.(id),
-      link: constructLink(column.routerLink, column.hasRouteParam, id),
+      column,
+      run: () => column.onClick?.(row),
+      link: constructLink(column.routerLink, column.hasRouteParam, idOf(row)),
       queryParams: column.queryParams && this.#constructQueryParams(row, column.queryParams),
     };
   }
@@ -135,6 +145,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     };
     return Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, valueOf(field as string)]));
   }
+}
+
+function idOf(row: object): number {
+  return (row as { Id?: number }).Id ?? 0;
 }
 
 function constructLink(link: string | undefined, hasRouteParam = false, id: number): string[] | undefined {

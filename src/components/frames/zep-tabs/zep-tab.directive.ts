@@ -1,9 +1,11 @@
 import { Directive, inject, input, TemplateRef } from "@angular/core";
 
-/** A further tab of a detail page, made when it is opened: `<ng-template zepTab="LCOD_LBL_…">…</ng-template>`. */
+/** A tab, made when it is first opened: `<ng-template zepTab="LCOD_LBL_…">…</ng-template>`. */
 @Directive({ selector: "ng-template[zepTab]" })
 export class ZepTabDirective {
   /** Key of its name. */
   readonly zepTab = input.required<string>();
+  /** What the address calls it. An address that names a tab opens it, and says which one is open. */
+  readonly zepTabName = input<string>();
   readonly content = inject<TemplateRef<void>>(TemplateRef);
 }

@@ -1,0 +1,36 @@
+import { Component, inject } from "@angular/core";
+import { FormField, required } from "@angular/forms/signals";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Translation } from "~/models/system/records";
+import { TranslationService } from "~/providers/entities/translation.service";
+
+/** One text of the interface in one language. Its key is shared by all languages, so it can't be changed here. */
+@Component({
+  selector: "edit-translation",
+  imports: [FormField, ZepFormDialogComponent, ZepLongTextComponent, ZepTextFieldComponent],
+  template: `
+    <zep-form-dialog title="LCOD_LBL_TRANSLATION" action="LCOD_LBL_OK" [form]="form">
+      <zep-text-field readonly label="LCOD_LBL_LABEL" icon="label" [value]="data.translation.Code" />
+      <zep-long-text cdkFocusInitial [label]="data.language" [formField]="form.Value" />
+    </zep-form-dialog>
+  `,
+})
+export class EditTranslationComponent {
+  protected readonly data = inject<{ translation: Translation; language: string }>(MAT_DIALOG_DATA);
+  readonly #service = inject(TranslationService);
+  protected readonly form = dialogForm({
+    draft: { Value: this.data.translation.Value },
+    rules: (path) => required(path.Value),
+    send: async ({ Value }) => {
+      // Which row changes stands in it: the address is the same for all.
+      await this.#service.setQueryBuilder(new QueryBuilder()).updateTranslate([{ ...this.data.translation, Value }], 1);
+      return true;
+    },
+  });
+}

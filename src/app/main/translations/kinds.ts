@@ -1,0 +1,61 @@
+import { inject } from "@angular/core";
+
+import type { Draft } from "~/models/draft";
+import type { AbstractService } from "~/providers/entities/abstract-service";
+import { AttributeService } from "~/providers/entities/attribute.service";
+import { FaultService } from "~/providers/entities/fault.service";
+import { FeatureService } from "~/providers/entities/feature.service";
+import { FeatureValueService } from "~/providers/entities/feature-value.service";
+import { ParameterService } from "~/providers/entities/parameter.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { RoleService } from "~/providers/entities/role.service";
+import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import type { Translated, TranslationList } from "./translated";
+
+/** One kind of records whose names are translated. */
+export interface TranslationKind {
+  /** Key of its name. */
+  name: string;
+  list: TranslationList;
+  service: AbstractService<Translated>;
+  update: (record: Translated, id: number) => Promise<unknown>;
+}
+
+/** All kinds in the order of their tabs. Called where a component injects. */
+export function translationKinds(): readonly TranslationKind[] {
+  const roles = inject(RoleService);
+  const attributes = inject(AttributeService);
+  const features = inject(FeatureService);
+  const values = inject(FeatureValueService);
+  const parameters = inject(ParameterService);
+  const types = inject(ProductTypeService);
+  const unitTypes = inject(UnitTypeService);
+  const faults = inject(FaultService);
+  return [
+    kind("ROLE", "RoleTranslation", roles, (role, id) => roles.updateRole(role, id)),
+    kind("ATTRIBUTE", "AttributeTranslation", attributes, ({ translation, ...attribute }, id) =>
+      attributes.updateAttribute(attribute, id),
+    ),
+    kind("FEATURE", "FeatureTranslation", features, (feature, id) => features.updateFeature(feature, id)),
+    kind("FEATURE_VALUE", "FeatureValueTranslation", values, (value, id) => values.updateFeatureValue(value, id)),
+    kind("PARAMETER", "ParameterTranslation", parameters, (one, id) => parameters.updateParameter(one, id)),
+    kind("PRODUCT_TYPE", "ProductTypeTranslation", types, (type, id) => types.updateProductType(type, id)),
+    kind("UNIT_TYPE", "UnitTypeTranslation", unitTypes, (type, id) => unitTypes.updateUnitType(type, id)),
+    kind("FAULT", "FaultTranslation", faults, (fault, id) => faults.updateFault(fault, id)),
+  ];
+}
+
+/** Each service knows its own records; here they are all alike. */
+function kind<T>(
+  name: string,
+  list: TranslationList,
+  service: AbstractService<T>,
+  update: (record: Draft<T> & Pick<Translated, "translation">, id: number) => Promise<unknown>,
+): TranslationKind {
+  return {
+    name: `LCOD_LBL_${name}_TRANSLATION`,
+    list,
+    service: service as AbstractService<unknown> as AbstractService<Translated>,
+    update: update as unknown as TranslationKind["update"],
+  };
+}

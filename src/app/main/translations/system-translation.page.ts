@@ -1,0 +1,69 @@
+import { Component, inject, resource } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { Abilities } from "~/models/abilities";
+import type { Translation } from "~/models/system/records";
+import { LanguageService } from "~/providers/entities/language.service";
+import { TranslationService } from "~/providers/entities/translation.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Restart } from "~/providers/platform/restart";
+
+/** The texts of the interface. What is changed here shows with the next start of the application. */
+@Component({
+  selector: "system-translation",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class SystemTranslationPage extends BaseListPageComponent<Translation> {
+  readonly service = inject(TranslationService);
+  readonly #languageService = inject(LanguageService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #restart = inject(Restart);
+  readonly #languages = resource({ loader: async () => (await this.#languageService.getLanguages()).dataList });
+  readonly list: ListDefinition<Translation> = {
+    dataColumns: [
+      { name: "Code", label: "LCOD_LBL_LABEL", fxShow: "xs" },
+      {
+        name: "LanguageCode",
+        label: "LCOD_LBL_LANGUAGE",
+        fxShow: "xs",
+        value: ({ LanguageCode }) => this.#nameOf(LanguageCode),
+      },
+      { name: "Value", label: "LCOD_LBL_VALUE", fxShow: "xs" },
+    ],
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "edit",
+        tooltip: "LCOD_LBL_EDIT",
+        onClick: (text) => void this.editTranslation(text),
+      },
+    ],
+    notExpandable: true,
+    filterString: ["Code", "Value"],
+    add: { ability: Abilities.dorvinAdmin, onClick: () => void this.addTranslation() },
+  };
+
+  async editTranslation(translation: Translation): Promise<void> {
+    const data = { translation, language: this.#nameOf(translation.LanguageCode) };
+    const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
+    if (await this.#dialogs.open(load, { width: "1000px", data })) this.getEntities();
+  }
+
+  /** The new text may be one that shows already. */
+  async addTranslation(): Promise<void> {
+    const data = this.#languages.hasValue() ? this.#languages.value() : [];
+    const load = async () => (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
+    const maxWidth = window.innerWidth < 500 ? "100vw" : "60vw";
+    if (await this.#dialogs.open(load, { width: "100%", maxWidth, data })) this.#restart.here();
+  }
+
+  #nameOf(code: string): string {
+    const languages = this.#languages.hasValue() ? this.#languages.value() : [];
+    return languages.find(({ Code }) => Code === code)?.Name ?? "";
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import type { Language } from "~/models/system/records";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import type { TranslationKind } from "./kinds";
+import { textsOf, type Translated, withTexts } from "./translated";
+import type { TranslationData } from "./translation-detail.component";
+
+/** The names of one kind of records, a column for each language. */
+@Component({
+  selector: "translated-records",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class TranslatedRecordsComponent extends BaseListPageComponent<Translated> {
+  readonly kind = input.required<TranslationKind>();
+  readonly languages = input.required<readonly Language[]>();
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #list = computed<ListDefinition<Translated>>(() => {
+    const { list } = this.kind();
+    return {
+      expand: `${list}($orderby = LanguageCode asc)`,
+      order: "Id",
+      dataColumns: this.languages().map(({ Code, Name }) => ({
+        name: `translation.${Code}`,
+        label: Name,
+        fxShow: "xs",
+        value: (record) => textsOf(record, list)[Code],
+        sortDisabled: true,
+      })),
+      notExpandable: true,
+      actionColumns: [
+        {
+          name: "Action",
+          label: "LCOD_LBL_ACTION",
+          fxShow: "xs",
+          icon: "edit",
+          tooltip: "LCOD_LBL_EDIT",
+          onClick: (record) => void this.openEditor(record),
+        },
+      ],
+      langSearch: [list],
+    };
+  });
+
+  get service() {
+    return this.kind().service;
+  }
+
+  get list() {
+    return this.#list();
+  }
+
+  /** The row was read from this kind's service, so it is saved there, too. */
+  async openEditor(record: Translated): Promise<void> {
+    const { list, update } = this.kind();
+    const data: TranslationData = {
+      languages: this.languages(),
+      texts: textsOf(record, list),
+      save: (texts) => update(withTexts(record, list, texts), record.Id),
+    };
+    const load = async () => (await import("./translation-detail.component")).TranslationDetail;
+    if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();
+  }
+}

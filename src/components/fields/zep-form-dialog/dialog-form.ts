@@ -1,0 +1,37 @@
+import { effect, inject, signal } from "@angular/core";
+import { type FieldTree, form, readonly, type SchemaPath, type SchemaPathTree } from "@angular/forms/signals";
+import { MatDialogRef } from "@angular/material/dialog";
+
+import { written } from "~/providers/rest/written";
+
+export interface DialogForm<Fields extends object> {
+  /** What the form begins with. */
+  draft: Fields;
+  rules?: (path: SchemaPathTree<Fields>) => void;
+  /** What becomes of the entries: the dialog closes with it. When a write fails it stays open as it is. */
+  send: (fields: Fields) => unknown;
+}
+
+/** Makes the form of a dialog, which `<zep-form-dialog [form]="form">` shows. Called where the dialog's component injects. */
+export function dialogForm<Fields extends object>({ draft, rules, send }: DialogForm<Fields>): FieldTree<Fields> {
+  const dialog = inject(MatDialogRef);
+  const { disableClose } = dialog;
+  const fields = signal(draft);
+  const tree = form(
+    fields,
+    (path) => {
+      readonly(path as SchemaPath<Fields>, ({ state }) => state.submitting());
+      rules?.(path);
+    },
+    {
+      submission: {
+        action: async () => {
+          await written(Promise.resolve(send(fields())), (result) => dialog.close(result));
+        },
+      },
+    },
+  );
+  // A press beside the dialog must not take away what may yet have to be sent again.
+  effect(() => (dialog.disableClose = disableClose || tree().submitting()));
+  return tree;
+}

@@ -1,0 +1,28 @@
+import { afterRenderEffect, DOCUMENT, ElementRef, inject } from "@angular/core";
+
+import type { BaseDetailPageComponent } from "./base-detail-page.component";
+
+const field = ":is(input, textarea):not([readonly], [disabled])";
+
+/**
+ * Whoever begins to edit a record can type at once, in the field that is marked with `cdkFocusInitial` or in the first one;
+ * whoever ends is back at the button. Called by the frames, whose host holds both.
+ */
+export function guideFocus<T extends { Id: number }>(page: () => BaseDetailPageComponent<T>): void {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const document = inject(DOCUMENT);
+  let hasEdited = false;
+  afterRenderEffect(() => {
+    const { isEditing, isReady } = page();
+    // Whoever comes to read begins at the top.
+    hasEdited ||= isEditing();
+    if (!hasEdited) return;
+    const places = isEditing() ? [`[cdkFocusInitial] ${field}`, `.fields ${field}`] : [".edit button"];
+    if (!isReady()) return;
+    // The focus stays where it is when the user has gone on to something else.
+    const focused = document.activeElement;
+    if (!focused?.contains(host) && !host.contains(focused)) return;
+    const [place] = places.map((selector) => host.querySelector<HTMLElement>(selector)).filter((found) => !!found);
+    place?.focus();
+  });
+}

@@ -1,0 +1,49 @@
+import { computed, signal } from "@angular/core";
+
+import { RecordPlace } from "./record-place";
+
+/** The record that is open beside a list, if any. It has an editor of its own, which ends with it. */
+export class SideRecord {
+  readonly #place = signal<SidePlace | undefined>(undefined);
+  readonly place = this.#place.asReadonly();
+  readonly isEditing = computed(() => this.#place()?.isEditing() ?? false);
+
+  /** `changed` hears that the list may have other rows now. */
+  constructor(private readonly changed: () => void) {}
+
+  /** Whoever goes from one record to the next goes on editing. */
+  open(id: number | "new"): void {
+    this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
+  }
+
+  /** A reply may come when another record is open already: that one stays. */
+  #end(place?: SidePlace): void {
+    if (place && place === this.#place()) this.#place.set(undefined);
+    this.changed();
+  }
+}
+
+class SidePlace extends RecordPlace {
+  readonly isEditing;
+
+  constructor(
+    readonly id: string,
+    isEditing: boolean,
+    private readonly end: (place?: SidePlace) => void,
+  ) {
+    super();
+    this.isEditing = signal(isEditing);
+  }
+
+  added(): void {
+    this.end(this);
+  }
+
+  changed(): void {
+    this.end();
+  }
+
+  leave(): void {
+    this.end(this);
+  }
+}

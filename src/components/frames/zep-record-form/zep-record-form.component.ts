@@ -1,0 +1,25 @@
+import { Component, inject, input } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { reasonOf } from "~/providers/rest/reason";
+import { Texts } from "~/providers/texts/texts";
+
+/** The form of a record, with the fields that its page puts inside. Until it can be shown, it says why. */
+@Component({
+  selector: "zep-record-form",
+  imports: [FailureComponent, MatButton, NothingFoundComponent, SubmitButtonComponent],
+  templateUrl: "./zep-record-form.component.html",
+  styleUrl: "./zep-record-form.component.scss",
+})
+export class ZepRecordFormComponent<T extends { Id: number }> {
+  readonly page = input.required<BaseDetailPageComponent<T>>();
+  protected readonly texts = inject(Texts);
+
+  protected reason(failure: unknown): string {
+    return reasonOf(failure, this.texts);
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, ElementRef, inject, input, type OnInit } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { EditButtonComponent } from "~/components/frames/edit-button.component";
+import { guideFocus } from "~/components/frames/focus-guide";
+import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
+import { Texts } from "~/providers/texts/texts";
+
+/** The frame of the editors that stand beside a list: one column of fields below the name of what is edited. */
+@Component({
+  selector: "zep-side-editor",
+  imports: [EditButtonComponent, MatIcon, MatIconButton, ZepRecordFormComponent],
+  host: { role: "region", tabindex: "-1", "[attr.aria-label]": "texts.get(page().detail.title)" },
+  template: `
+    <header [class.editing]="page().isEditing() && page().isReady()">
+      <h2>{{ texts.get(page().detail.title) }}</h2>
+      <zep-edit-button class="edit" [page]="page()" />
+      <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="page().leave()">
+        <mat-icon svgIcon="close" />
+      </button>
+    </header>
+    <zep-record-form [page]="page()"><ng-content /></zep-record-form>
+  `,
+  styleUrl: "./zep-side-editor.component.scss",
+})
+export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit {
+  readonly page = input.required<BaseDetailPageComponent<T>>();
+  protected readonly texts = inject(Texts);
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    guideFocus(this.page);
+  }
+
+  /** The list's button has the focus, and what it opened is what the user goes on with. */
+  ngOnInit(): void {
+    this.#host.focus({ preventScroll: true });
+  }
+}

@@ -1,0 +1,69 @@
+import { NgTemplateOutlet } from "@angular/common";
+import { Component, computed, contentChildren, inject, input, linkedSignal } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
+import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
+import { ActivatedRoute, Router } from "@angular/router";
+import { map } from "rxjs";
+
+import { Texts } from "~/providers/texts/texts";
+import { ZepTabDirective } from "./zep-tab.directive";
+
+/** The tabs that are put inside. What stands in one stays there while another is open. */
+@Component({
+  selector: "zep-tabs",
+  imports: [MatTab, MatTabContent, MatTabGroup, NgTemplateOutlet],
+  template: `
+    <mat-tab-group
+      mat-stretch-tabs="false"
+      disableRipple
+      preserveContent
+      animationDuration="0"
+      [selectedIndex]="selected()"
+      (selectedIndexChange)="select($event)"
+    >
+      @for (tab of tabs(); track tab) {
+        <mat-tab [label]="texts.get(tab.zepTab())">
+          <ng-template matTabContent><ng-container [ngTemplateOutlet]="tab.content" /></ng-template>
+        </mat-tab>
+      }
+    </mat-tab-group>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+    }
+  `,
+})
+export class ZepTabsComponent {
+  /** Tabs that a frame was given by its page; they follow those that are put inside. */
+  readonly more = input<readonly ZepTabDirective[]>([]);
+
+  protected readonly texts = inject(Texts);
+  readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
+  private readonly own = contentChildren(ZepTabDirective);
+  protected readonly tabs = computed(() => [...this.own(), ...this.more()]);
+
+  readonly #named = toSignal(this.#route.queryParamMap.pipe(map((query) => query.get("tab") ?? undefined)));
+  /** The tab itself, or its name: tabs may come and go around it. */
+  readonly #open = linkedSignal<string | ZepTabDirective | undefined>(() => this.#named());
+  /** The place of the open tab, from 0. */
+  readonly selected = computed(() => {
+    const open = this.#open();
+    const place = this.tabs().findIndex((tab) => open && (tab === open || tab.zepTabName() === open));
+    return Math.max(0, place);
+  });
+
+  protected select(place: number): void {
+    // Said also when the address has opened the tab.
+    if (place === this.selected()) return;
+    const tab = this.tabs()[place];
+    this.#open.set(tab);
+    const name = tab.zepTabName();
+    if (!name) return;
+    const queryParams = { tab: name };
+    void this.#router.navigate([], { relativeTo: this.#route, queryParams, queryParamsHandling: "merge" });
+  }
+}
