@@ -18,7 +18,6 @@ import { SubmitButtonComponent } from "~/components/fields/submit-button.compone
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { ZepTabDirective } from "./zep-tab.directive";
 
@@ -66,9 +65,5 @@ export class ZepDetailPageComponent<T extends { Id: number }> {
     const focused = this.#document.activeElement;
     if (focused?.contains(this.#host) || this.#host.contains(focused))
       this.#host.querySelector<HTMLElement>(selector)?.focus();
-  }
-
-  protected reason(failure: unknown): string {
-    return reasonOf(failure, this.texts);
   }
 }
