@@ -10,7 +10,6 @@ import { HttpError } from "~/models/http-error";
 import { Brand } from "~/providers/platform/brand";
 import { ConfigService } from "~/providers/platform/config.service";
 import { MessagingService } from "~/providers/platform/messaging.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { KeptNotice } from "~/providers/session/kept-notice";
 import { MenuSetup } from "~/providers/session/menu-setup";
 import { TokenStorage } from "~/providers/session/token-storage.service";
@@ -32,15 +31,15 @@ const sampleText = "LCOD_LBL_TURKIYE";
   imports: [BusyBarComponent, FailureComponent, VerticalLayout1Component],
   template: `
     @if (start.error(); as error) {
-      <zep-failure [title]="texts.own('startFailed')" [reason]="startReason(error)" (retry)="start.reload()" />
+      <zep-failure [title]="texts.own('startFailed')" [error]="startFailure(error)" (retry)="start.reload()" />
     } @else if (isShown() && pages.isFirst()) {
       <zep-failure [title]="texts.own('pageFailed')" (retry)="pages.retry()" />
     } @else if (isShown()) {
       <vertical-layout-1 />
-    } @else if (textsFailure(); as reason) {
+    } @else if (textsFailure(); as error) {
       <zep-failure
         [title]="texts.own('textsFailed')"
-        [reason]="reason"
+        [error]="error"
         (retry)="locale.loadTranslations(texts.currentLanguage)"
       />
     }
@@ -92,10 +91,9 @@ export class AppComponent {
   protected readonly isShown = computed(() => this.start.hasValue() && this.texts.get(sampleText) !== sampleText);
 
   /** Why there are no texts; an answer without any is no better than none. */
-  protected readonly textsFailure = computed(() => {
-    const error = this.locale.textsFailure();
-    return error || this.texts.areLoaded() ? reasonOf(error, this.texts) : undefined;
-  });
+  protected readonly textsFailure = computed(
+    () => this.locale.textsFailure() || (this.texts.areLoaded() && this.texts.own("unreadable")),
+  );
 
   /** The application is starting, or another page is on its way. */
   protected readonly isBusy = computed(() =>
@@ -110,12 +108,13 @@ export class AppComponent {
     this.#dressBody();
   }
 
-  protected startReason(error: Error): string {
+  /** What went wrong, or a text that tells it better. */
+  protected startFailure(error: Error): unknown {
     if (!canStore()) return this.texts.own("storageRefused");
     const failure = error.cause ?? error;
     if (failure instanceof HttpError && failure.status === 404) return this.texts.own("settingsMissing");
     if (failure instanceof HttpError && failure.status === 200) return this.texts.own("settingsUnreadable");
-    return reasonOf(failure, this.texts);
+    return failure;
   }
 
   async #findBrand(): Promise<void> {

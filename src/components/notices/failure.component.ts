@@ -1,7 +1,8 @@
-import { Component, inject, input, output } from "@angular/core";
+import { Component, computed, inject, input, output } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
+import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { MessageComponent } from "./message.component";
 
@@ -33,7 +34,13 @@ import { MessageComponent } from "./message.component";
 })
 export class FailureComponent {
   readonly title = input.required<string>();
-  readonly reason = input<string>();
+  /** What went wrong, or a text that tells it. */
+  readonly error = input<unknown>();
   readonly retry = output();
   protected readonly texts = inject(Texts);
+
+  protected readonly reason = computed(() => {
+    const error = this.error();
+    return error === undefined || typeof error === "string" ? error : reasonOf(error, this.texts);
+  });
 }

@@ -12,7 +12,6 @@ import {
 import { FailureComponent } from "~/components/notices/failure.component";
 import { KvkkCompanyService } from "~/providers/entities/kvkk-company.service";
 import { SystemLoginPermissionService } from "~/providers/entities/system-login-permission.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -29,11 +28,7 @@ import { Texts } from "~/providers/texts/texts";
       @if (kvkkCompanies.isLoading()) {
         <span class="zep-dial"></span>
       } @else if (kvkkCompanies.error(); as error) {
-        <zep-failure
-          [title]="texts.own('consentUnread')"
-          [reason]="reasonOf(error, texts)"
-          (retry)="kvkkCompanies.reload()"
-        />
+        <zep-failure [title]="texts.own('consentUnread')" [error]="error" (retry)="kvkkCompanies.reload()" />
       } @else {
         <div [innerHTML]="kvkkCompanies.value()?.[0]?.KvkkText"></div>
       }
@@ -114,7 +109,6 @@ import { Texts } from "~/providers/texts/texts";
 })
 export class ZepKvkkPermissionDialogComponent {
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   readonly #companies = inject(KvkkCompanyService);
   readonly #permissions = inject(SystemLoginPermissionService);
   readonly #session = inject(TokenStorage);

@@ -8,7 +8,6 @@ import { folded } from "~/models/same-letters";
 import type { GpsListRow, UnitType } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import type { MapHost } from "./map-host";
 import type { MapFilter } from "./zep-drawer/zep-drawer.component";
@@ -41,7 +40,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   readonly gpsListLoading = signal(true);
   readonly isLoading = signal(false);
   /** Why the positions could not be read. */
-  readonly failure = signal<string | undefined>(undefined);
+  readonly failure = signal<unknown>(undefined);
   /** Whether the list offers the fleets of the company. */
   readonly hasFleets: boolean = true;
   readonly polygonDrawingActive = signal(false);
@@ -122,7 +121,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
       this.showDetailMap.set(true);
       return true;
     } catch (error) {
-      this.failure.set(reasonOf(error, this.texts));
+      this.failure.set(error);
       this.setMapLoading(false);
       return false;
     }

@@ -15,7 +15,6 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** Codes that devices send for "no fault". */
@@ -35,7 +34,7 @@ const NO_FMI = 250;
       } @else if (alarms.isLoading()) {
         <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
       } @else if (alarms.failure(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(error, texts)" (retry)="getFaultList()" />
+        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="getFaultList()" />
       }
     </div>
     <button
@@ -78,7 +77,6 @@ export class MapDrawerAlarmsComponent {
   readonly selectedProductId = input<number | null>();
 
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   readonly #faults = inject(FaultListService);
   readonly #router = inject(Router);
 

@@ -1,11 +1,10 @@
-import { Component, computed, inject, resource } from "@angular/core";
+import { Component, inject, resource } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { AdressService } from "~/providers/entities/adress.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** Tells the postal address of a position. */
@@ -18,8 +17,8 @@ import { Texts } from "~/providers/texts/texts";
       <mat-icon svgIcon="close" />
     </button>
     <section aria-live="polite">
-      @if (failure(); as reason) {
-        <zep-failure [title]="texts.own('addressFailed')" [reason]="reason" (retry)="address.reload()" />
+      @if (address.isLoading() ? undefined : address.error(); as error) {
+        <zep-failure [title]="texts.own('addressFailed')" [error]="error" (retry)="address.reload()" />
       } @else {
         <svg viewBox="0 0 100 100" width="100" height="100" aria-hidden="true">
           <path class="map" d="M8 56 36 46v38L8 94ZM64 56l28-10v38L64 94Z" />
@@ -97,10 +96,6 @@ export class ZepAddressDialogComponent {
 
   protected readonly address = resource({
     loader: () => this.#addresses.getAdress(this.#position.lat, this.#position.lng),
-  });
-  protected readonly failure = computed(() => {
-    const error = this.address.isLoading() ? undefined : this.address.error();
-    return error && reasonOf(error, this.texts);
   });
 
   cancel(): void {

@@ -9,7 +9,6 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import type { Icon } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
 import { Brand } from "~/providers/platform/brand";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** What the dialog closes with when the user saves. */
@@ -31,7 +30,6 @@ export interface IconChoice {
 export class ZepIconSelectDialogComponent {
   protected readonly texts = inject(Texts);
   protected readonly brand = inject(Brand);
-  protected readonly reasonOf = reasonOf;
   readonly #service = inject(IconService);
 
   /** Those of parameters are drawn in another way. */

@@ -19,7 +19,6 @@ import { ZepPaginatorComponent } from "~/components/list/zep-paginator.component
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -83,10 +82,6 @@ export class ZepListPageComponent<T extends object> {
       onClick: () => void this.page().exportToExcel(),
     },
   ];
-
-  protected reason(failure: unknown): string {
-    return reasonOf(failure, this.texts);
-  }
 
   /** Where a new record has an address of its own. */
   protected readonly addLink = computed(() => {

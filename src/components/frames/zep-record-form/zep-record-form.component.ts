@@ -5,7 +5,6 @@ import { SubmitButtonComponent } from "~/components/fields/submit-button.compone
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** The form of a record, with the fields that its page puts inside. Until it can be shown, it says why. */
@@ -18,8 +17,4 @@ import { Texts } from "~/providers/texts/texts";
 export class ZepRecordFormComponent<T extends { Id: number }> {
   readonly page = input.required<BaseDetailPageComponent<T>>();
   protected readonly texts = inject(Texts);
-
-  protected reason(failure: unknown): string {
-    return reasonOf(failure, this.texts);
-  }
 }

@@ -101,20 +101,17 @@ describe("an editor beside a list", () => {
     await openRow(2);
     await (await getEditor())!.press("LCOD_LBL_EDIT");
     await (await (await getEditor())!.getField("Phone")).setValue("+905550003");
-    const { updateSimcard } = SimcardService.prototype;
+    const service = TestBed.inject(SimcardService);
+    const update = service.updateSimcard.bind(service);
     const late = Promise.withResolvers<void>();
-    const update = vi.spyOn(SimcardService.prototype, "updateSimcard").mockImplementationOnce(async function (
-      this: SimcardService,
-      card,
-      id,
-    ) {
+    const save = vi.spyOn(service, "updateSimcard").mockImplementationOnce(async (card, id) => {
       await late.promise;
-      return updateSimcard.call(this, card, id);
+      return update(card, id);
     });
     document.querySelector("zep-side-editor form")!.dispatchEvent(new Event("submit", { cancelable: true }));
     await openRow(3);
     late.resolve();
-    await update.mock.results[0].value;
+    await save.mock.results[0].value;
     const field = await (await getEditor())!.getField("Phone");
     // Whoever was editing goes on editing.
     expect([await field.getValue(), await field.isReadonly()]).toEqual([stored(4), false]);

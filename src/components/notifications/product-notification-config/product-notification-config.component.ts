@@ -18,7 +18,6 @@ import { EventTypeService } from "~/providers/entities/event-type.service";
 import { NotificationConfigService } from "~/providers/entities/notification-config.service";
 import { UserNotifyService } from "~/providers/entities/user-notify.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { reasonOf } from "~/providers/rest/reason";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -66,10 +65,7 @@ export class ProductNotificationConfigComponent {
   );
   readonly #isSaving = signal(false);
   protected readonly isLoading = computed(() => this.stored.isLoading() || this.#isSaving());
-  protected readonly failure = computed(() => {
-    const error = this.stored.isLoading() ? undefined : this.stored.error();
-    return error && reasonOf(error, this.texts);
-  });
+  protected readonly failure = computed(() => (this.stored.isLoading() ? undefined : this.stored.error()));
 
   protected readonly shouldDisableCheckbox = (row: ProductNotify, field: Channel["field"]): boolean =>
     this.stored.hasValue() && isDecided(ownOf(row, this.stored.value().own), field);

@@ -33,7 +33,6 @@ import { FaultListService } from "~/providers/entities/fault-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ThisDevice } from "~/providers/platform/this-device";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { PAGE_SIZES, TabSearch } from "./tab-search";
@@ -254,10 +253,6 @@ export class MapDetailBarComponent extends BaseComponent {
 
   closeSnackBar(): void {
     this.#notices.dismiss();
-  }
-
-  protected reason(failure: unknown): string {
-    return reasonOf(failure, this.texts);
   }
 
   async #read<T extends { DeviceDateTime: string }>(

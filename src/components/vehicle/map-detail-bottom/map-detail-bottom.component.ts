@@ -17,7 +17,6 @@ import type { PeriodicParameterValue, ProductChart } from "~/models/system/recor
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductChartService } from "~/providers/entities/product-chart.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 const SLOTS = 4;
@@ -31,7 +30,6 @@ const SLOTS = 4;
 })
 export class MapDetailBottom {
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   protected readonly sheet = inject(MatBottomSheetRef);
   readonly #product = inject<number>(MAT_BOTTOM_SHEET_DATA);
   readonly #values = inject(PeriodicParameterValueService);

@@ -5,7 +5,6 @@ import { WaitingBarsComponent } from "~/components/notices/waiting-bars.componen
 import type { GpsListRow } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { type DatePattern, Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { type Pair, PairListComponent } from "./pair-list.component";
@@ -16,7 +15,7 @@ import { type Pair, PairListComponent } from "./pair-list.component";
   imports: [FailureComponent, PairListComponent, WaitingBarsComponent],
   template: `
     @if (commonFailure(); as failure) {
-      <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(failure, texts)" (retry)="read()" />
+      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="read()" />
     } @else {
       @for (list of lists; track list) {
         <h3>{{ texts.get(list.heading) }}</h3>
@@ -25,7 +24,7 @@ import { type Pair, PairListComponent } from "./pair-list.component";
         } @else if (list.reading.isLoading()) {
           <zep-waiting-bars [lines]="2" />
         } @else if (list.reading.failure(); as failure) {
-          <zep-failure [title]="texts.own('listFailed')" [reason]="reasonOf(failure, texts)" (retry)="read()" />
+          <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="read()" />
         }
       }
     }
@@ -55,7 +54,6 @@ export class MapDrawerFeatureListComponent {
   readonly productGpsList = input<readonly GpsListRow[]>();
 
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   readonly #dates = inject(Dates);
   readonly #products = inject(ProductService);
   #shownId?: number | null;

@@ -19,7 +19,6 @@ import { PeriodicParameterValueService } from "~/providers/entities/periodic-par
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** The places of the gauges, and that of the figure below them. */
@@ -53,7 +52,6 @@ export class MapDrawerGaugeComponent {
   readonly selectedProductTypeId = input<number | null>();
 
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   readonly #slots = inject(ParameterCustomMapService);
   readonly #types = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);

@@ -16,7 +16,6 @@ import { PeriodicParameterValueService } from "~/providers/entities/periodic-par
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { isInSeconds, parameterRows } from "./parameter-rows";
 
@@ -32,7 +31,6 @@ export class MapDrawerParameterListComponent {
   readonly selectedProductTypeId = input<number | null>();
 
   protected readonly texts = inject(Texts);
-  protected readonly reasonOf = reasonOf;
   protected readonly format = format;
   readonly #productTypes = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);

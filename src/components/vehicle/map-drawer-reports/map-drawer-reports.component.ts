@@ -22,7 +22,6 @@ import type {
 import { ProductSingleReportService } from "~/providers/entities/product-single-report.service";
 import { ReportDataProcessTypeService } from "~/providers/entities/report-data-process-type.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 
 /** Charts of one value a parameter, without axes. */
 const roundTypes = [ChartTypeIds.PIE, ChartTypeIds.DONUT, ChartTypeIds.RADIALBAR, ChartTypeIds.RADIALBAR_GAUGE];
@@ -153,10 +152,6 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
     if (!value) return;
     clearInterval(this.#timer);
     this.#timer = setInterval(() => this.isEditing() || void this.generateChart(), value);
-  }
-
-  protected reason(failure: unknown): string {
-    return reasonOf(failure, this.texts);
   }
 
   /** Nothing of another report may stay. */

@@ -24,7 +24,6 @@ import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { Restart } from "~/providers/platform/restart";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { constructMapData, type Describe, filterConsecutiveZeroGnssSpeed, sorted } from "./track";
@@ -77,7 +76,6 @@ export class ProductMapComponent implements OnInit {
 
   protected readonly reading = new Reading<Response<GpsHistory>>();
   protected readonly rows = computed(() => this.reading.value()?.dataList ?? []);
-  protected readonly failureReason = computed(() => reasonOf(this.reading.failure(), this.texts));
 
   protected readonly mode = signal<"map" | "list">("map");
   protected readonly panelOpenState = signal(true);

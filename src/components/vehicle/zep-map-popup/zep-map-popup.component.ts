@@ -20,7 +20,6 @@ import { DebtService } from "~/providers/entities/debt.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import { nextMaintenance, remainingText } from "./next-maintenance";
@@ -61,10 +60,6 @@ export class ZepMapPopupComponent {
       const query = new QueryBuilder().setExpand("ParameterUnitType").setOrder("Value desc").setSkip(0);
       return (await this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(params)).dataList;
     },
-  });
-  protected readonly failure = computed(() => {
-    const error = this.latest.isLoading() ? undefined : this.latest.error();
-    return error && reasonOf(error, this.texts);
   });
 
   /** The rest is asked for only once there are values: it would tell nothing without them. */

@@ -16,7 +16,6 @@ import { eventText } from "~/models/event-text";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { EventListService } from "~/providers/entities/event-list.service";
 import { InformationService } from "~/providers/platform/information.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
@@ -75,8 +74,8 @@ import { Texts } from "~/providers/texts/texts";
           @if (events.isLoading()) {
             <zep-busy-bar />
           }
-          @if (failure(); as reason) {
-            <zep-failure [title]="texts.own('listFailed')" [reason]="reason" (retry)="panel.focus(); events.reload()" />
+          @if (events.error(); as error) {
+            <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="panel.focus(); events.reload()" />
           } @else if (rows().length) {
             <!-- Whoever uses the keyboard closes the list with Escape. -->
             <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->
@@ -232,11 +231,6 @@ export class LatestNotificationsComponent {
   protected readonly label = computed(() =>
     [this.texts.get("LCOD_LBL_NOTIFICATIONS"), this.rows().length].filter(Boolean).join(": "),
   );
-
-  protected readonly failure = computed(() => {
-    const error = this.events.error();
-    return error && reasonOf(error, this.texts);
-  });
 
   protected open(): void {
     this.isOpen.set(true);
