@@ -131,8 +131,10 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     return key && this.texts.get(key);
   }
 
-  /** A reply that is still to come must not take away what is typed from now on. */
   edit(): void {
+    const reason = this.whyNot("edit");
+    if (reason) return this.#notices.showSnackBar("error", reason);
+    // A reply that is still to come must not take away what is typed from now on.
     this.#reading.set(this.record());
     this.isEditing.set(true);
   }

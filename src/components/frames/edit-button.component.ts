@@ -12,13 +12,14 @@ import type { BaseDetailPageComponent } from "./base-detail-page.component";
   template: `
     @if (page().record() && !page().isEditing() && page().maySave()) {
       @let reason = page().whyNot("edit");
+      <!-- It can be pressed while it is off, and then says why. -->
       <button
         matButton="outlined"
         type="button"
         disabledInteractive
         [disabled]="!!reason"
         [title]="reason ?? ''"
-        (click)="reason || page().edit()"
+        (click)="page().edit()"
       >
         <mat-icon svgIcon="edit" />
         {{ texts.get("LCOD_LBL_EDIT") }}
