@@ -10,9 +10,8 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
-import { Configure } from "~/models/configure";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { FaultList } from "~/models/system/records";
+import type { FaultDefinition, FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
@@ -101,7 +100,7 @@ export class MapDrawerAlarmsComponent {
   async getFaultList(): Promise<void> {
     const product = this.selectedProductId();
     if (!product) return;
-    const names = Configure.getTranslateFilter("FaultTranslation", this.texts);
+    const names = this.#faults.expandNames<FaultDefinition>("FaultTranslation");
     const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
     await this.alarms.start(
       async () => (await this.#faults.setQueryBuilder(query).getProductFaultList(product)).dataList,

@@ -23,6 +23,11 @@ export interface Outcome {
   plain?: boolean;
 }
 
+/** The lists of a record that hold a row for each language, such as its names. */
+type ListInLanguages<R> = {
+  [List in keyof R & string]-?: NonNullable<R[List]> extends readonly { LanguageCode: string }[] ? List : never;
+}[keyof R & string];
+
 /**
  * The base of all entity services, one for each entity set of a back end. It keeps nothing but the query builder last
  * handed to it, so callers hand theirs over right where they read or write: `service.setQueryBuilder(query).fetch()`.
@@ -112,8 +117,8 @@ export abstract class AbstractService<T> {
     return this.query().getQueryForSingle();
   }
 
-  /** Expands a record's names in the languages that the user may get to see. */
-  expandNames<R = T>(list: Extract<keyof R, `${string}Translation`>): string {
+  /** Expands the names of this or another record in the languages that the user may get to see. */
+  expandNames<R = T>(list: ListInLanguages<R>): string {
     return Configure.getTranslateFilter(list, this.texts);
   }
 

@@ -1,6 +1,5 @@
 import { inject, Service } from "@angular/core";
 
-import { Configure } from "~/models/configure";
 import type { Draft } from "~/models/draft";
 import { otherThan } from "~/models/query/conditions";
 import { literal } from "~/models/query/literal";
@@ -16,6 +15,7 @@ import type {
   Product,
   ProductToAttributeValue,
   ProductToFeatureValue,
+  ProductType,
   ViewProductList,
 } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
@@ -169,7 +169,7 @@ export class ProductService extends AbstractService<Product> {
 
   readonly autoSearch = (text?: string, id?: number | "new"): Promise<Product[]> => {
     const names = `ProductTypeTranslation/any(c: contains(tolower(c/Value), tolower(${literal(text ?? "")})))`;
-    const expand = `Device,${Configure.getTranslateFilter("ProductTypeTranslation", this.texts)}`;
+    const expand = `Device,${this.expandNames<ProductType>("ProductTypeTranslation")}`;
     return this.find(searchQuery(` (${names})${otherThan(id)}`, { expand }));
   };
 

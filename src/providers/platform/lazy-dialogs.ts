@@ -1,4 +1,4 @@
-import { inject, Injector, Service, type Type } from "@angular/core";
+import { inject, Injector, PendingTasks, Service, type Type } from "@angular/core";
 import type { MatDialogConfig } from "@angular/material/dialog";
 import { firstValueFrom } from "rxjs";
 
@@ -13,20 +13,26 @@ export class LazyDialogs {
   readonly #notices = inject(InformationService);
   readonly #restart = inject(Restart);
   readonly #texts = inject(Texts);
+  readonly #tasks = inject(PendingTasks);
   #isOnItsWay = false;
 
   /**
    * Gives what the dialog closes with; nothing when it was closed in another way than by its buttons or could not be
-   * opened. A second press while one is on its way opens nothing.
+   * opened. A second press while one is on its way opens nothing. A width that is asked for counts as far as the window
+   * has room, where Material would stop at 560 pixels.
    */
   async open<Result>(load: () => Promise<Type<unknown>>, config?: MatDialogConfig): Promise<Result | undefined> {
     if (this.#isOnItsWay) return undefined;
     this.#isOnItsWay = true;
+    // Whoever waits until nothing is under way any more, as tests do, finds the dialog.
+    const end = this.#tasks.add();
     const code = await Promise.all([import("@angular/material/dialog"), load()]).catch(() => undefined);
     this.#isOnItsWay = false;
+    end();
     if (!code) return this.#offerRestart();
     const [{ MatDialog }, component] = code;
-    const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, config);
+    const maxWidth = config?.width && "calc(100vw - 32px)";
+    const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, { maxWidth, ...config });
     return firstValueFrom(dialog.afterClosed());
   }
 

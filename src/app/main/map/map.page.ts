@@ -5,7 +5,6 @@ import { ActivatedRoute } from "@angular/router";
 import { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
 import type { MapFilter } from "~/components/vehicle/zep-drawer/zep-drawer.component";
 import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
-import { Configure } from "~/models/configure";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { localKeys } from "~/models/storage-keys";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
@@ -76,7 +75,7 @@ export class MapPage extends BaseMapPageComponent {
   async fetchUnitType(): Promise<void> {
     const query = new QueryBuilder()
       .setFilter("MapView eq true")
-      .setExpand(Configure.getTranslateFilter("UnitTypeTranslation", this.texts));
+      .setExpand(this.#unitTypes.expandNames("UnitTypeTranslation"));
     const types = await this.#unitTypes
       .setQueryBuilder(query)
       .fetch()

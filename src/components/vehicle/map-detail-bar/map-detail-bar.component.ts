@@ -28,7 +28,7 @@ import { environment } from "~/environments/environment";
 import { deviceTime } from "~/models/device-time";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
-import type { GpsList } from "~/models/system/records";
+import type { GpsList, Parameter } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ThisDevice } from "~/providers/platform/this-device";
@@ -176,7 +176,8 @@ export class MapDetailBarComponent extends BaseComponent {
   }
 
   getPeriodicParameterValues(): Promise<unknown> {
-    const query = this.search().constructParameterQueryFilter(this.texts);
+    const names = this.#values.expandNames<Parameter>("ParameterTranslation");
+    const query = this.search().constructParameterQueryFilter(names);
     return this.#read(
       (id) => this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(id),
       ({ Parameter, ParameterUnitType, Value }) => {

@@ -1,7 +1,5 @@
 import { signal } from "@angular/core";
 
-import { Configure } from "~/models/configure";
-import type { Languages } from "~/models/languages";
 import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { GpsList, PeriodicParameterValue } from "~/models/system/records";
@@ -31,9 +29,8 @@ export class TabSearch {
       .setExpand("Product");
   }
 
-  /** The values of the parameters whose name holds the text, the highest first. */
-  constructParameterQueryFilter(languages: Languages): QueryBuilder {
-    const names = Configure.getTranslateFilter("ParameterTranslation", languages);
+  /** The values of the parameters whose name holds the text, the highest first; `names` expands these names. */
+  constructParameterQueryFilter(names: string): QueryBuilder {
     const test = new Conditions<PeriodicParameterValue>().anyName("Parameter/ParameterTranslation", this.text());
     return this.#query(this.text() ? `(${test})` : undefined)
       .setOrder("Value desc")

@@ -11,9 +11,8 @@ import {
   type ChartSlot,
   ZepMapCardComponent,
 } from "~/components/vehicle/zep-map-card/zep-map-card.component";
-import { Configure } from "~/models/configure";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { PeriodicParameterValue, ProductChart } from "~/models/system/records";
+import type { Parameter, PeriodicParameterValue, ProductChart } from "~/models/system/records";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductChartService } from "~/providers/entities/product-chart.service";
 import { Reading } from "~/providers/rest/reading";
@@ -53,7 +52,7 @@ export class MapDetailBottom {
 
   protected async getData(): Promise<void> {
     await this.reading.start(async () => {
-      const names = Configure.getTranslateFilter("ParameterTranslation", this.texts);
+      const names = this.#values.expandNames<Parameter>("ParameterTranslation");
       const newest = new QueryBuilder()
         .setExpand(`Product,Parameter($expand=ParameterDefinition,${names})`)
         .setOrder("Value desc");

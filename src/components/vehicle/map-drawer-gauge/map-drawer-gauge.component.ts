@@ -6,10 +6,10 @@ import { MatTooltip } from "@angular/material/tooltip";
 import { type GaugeColors, ZepGaugeComponent } from "~/components/chart/zep-gauge.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { GaugeChoice } from "~/components/vehicle/custom-map-gauge-dialog.component";
-import { Configure } from "~/models/configure";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
+  Parameter,
   ParameterCustomMap,
   PeriodicParameterValue,
   ProductTypeToParameterDefinition,
@@ -181,7 +181,7 @@ export class MapDrawerGaugeComponent {
   }
 
   protected constructParameterQueryFilter(): QueryBuilder {
-    const names = Configure.getTranslateFilter("ParameterTranslation", this.texts);
+    const names = this.#values.expandNames<Parameter>("ParameterTranslation");
     return new QueryBuilder().setExpand(`Parameter($expand=${names}),ParameterUnitType`).setOrder("Value desc");
   }
 

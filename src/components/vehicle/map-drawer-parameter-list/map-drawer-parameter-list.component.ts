@@ -6,7 +6,6 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
-import { Configure } from "~/models/configure";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -70,7 +69,7 @@ export class MapDrawerParameterListComponent {
   }
 
   protected async read(product: number, type: number | null | undefined) {
-    const names = Configure.getTranslateFilter("ParameterTranslation", this.texts);
+    const names = this.#parameters.expandNames("ParameterTranslation");
     const newest = new QueryBuilder()
       .setSkip(0)
       .setOrder("Value desc")

@@ -10,11 +10,12 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import type { ChartOptions, ChartPoint, ChartSeries } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
-import { Configure } from "~/models/configure";
 import type { ReportSeries } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
+  ChartType,
   GpsList,
+  Parameter,
   ParameterDefinition,
   ProductReportSingleChart,
   ReportDataProcessType,
@@ -93,14 +94,15 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
     this.#list.set(undefined);
     if (!product) return;
     this.isLoading.set(true);
-    const names = (list: string) => Configure.getTranslateFilter(list, this.texts);
-    const parameters = `ParameterDefinition($expand=Parameter($expand=${names("ParameterTranslation")}))`;
+    const parameterNames = this.#charts.expandNames<Parameter>("ParameterTranslation");
+    const typeNames = this.#charts.expandNames<ChartType>("ChartTypeTranslation");
+    const parameters = `ParameterDefinition($expand=Parameter($expand=${parameterNames}))`;
     const query = new QueryBuilder()
       .setSelect("*")
       .setFilter(`ProductTypeId eq ${product.ProductTypeId}`)
       .setExpand(
         `ReportDataProcessType,ProductReportSingleChartToParameterDefinition($expand=${parameters}), ` +
-          `ChartType($expand=${names("ChartTypeTranslation")})`,
+          `ChartType($expand=${typeNames})`,
       )
       .setOrder("Id desc")
       .setTop(100)

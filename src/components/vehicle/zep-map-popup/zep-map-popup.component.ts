@@ -9,13 +9,12 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapWindowHeadComponent } from "~/components/vehicle/map-window-head.component";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
-import { Configure } from "~/models/configure";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { stateNow } from "~/models/state-now";
 import { shapeOfState } from "~/models/state-shapes";
-import type { GpsListRow } from "~/models/system/records";
+import type { GpsListRow, Maintenance } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
@@ -134,7 +133,7 @@ export class ZepMapPopupComponent {
 
   async #definitions(typeId: number | null) {
     if (typeId === null) return [];
-    const names = Configure.getTranslateFilter("MaintenanceTranslation", this.texts);
+    const names = this.#types.expandNames<Maintenance>("MaintenanceTranslation");
     const query = new QueryBuilder().setSelect("*").setExpand(`Maintenance($expand=${names})`);
     return (await this.#types.getProductTypesMaintenances(typeId, query)).dataList;
   }

@@ -1,11 +1,10 @@
 import { Component, computed, inject } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
-import { MatDialog } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
-import { ZepHintDialogComponent } from "~/components/notices/zep-hint-dialog.component";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { GuardedData } from "~/providers/session/auth-guard";
 import { Texts } from "~/providers/texts/texts";
 
@@ -34,7 +33,7 @@ import { Texts } from "~/providers/texts/texts";
 export class HintButtonComponent {
   protected readonly texts = inject(Texts);
   readonly #router = inject(Router);
-  readonly #dialogs = inject(MatDialog);
+  readonly #dialogs = inject(LazyDialogs);
 
   protected readonly key = computed(() => {
     this.#router.lastSuccessfulNavigation();
@@ -42,11 +41,14 @@ export class HintButtonComponent {
   });
 
   protected getHint(): void {
-    this.#dialogs.open(ZepHintDialogComponent, {
-      data: { hint: this.texts.get(this.key()!) },
-      autoFocus: "dialog",
-      // A third of a narrow window would leave a column of single words.
-      maxWidth: window.innerWidth < 500 ? "calc(100vw - 32px)" : "max(30vw, 320px)",
-    });
+    void this.#dialogs.open(
+      async () => (await import("~/components/notices/zep-hint-dialog.component")).ZepHintDialogComponent,
+      {
+        data: { hint: this.texts.get(this.key()!) },
+        autoFocus: "dialog",
+        // A third of a narrow window would leave a column of single words.
+        maxWidth: window.innerWidth < 500 ? "calc(100vw - 32px)" : "max(30vw, 320px)",
+      },
+    );
   }
 }

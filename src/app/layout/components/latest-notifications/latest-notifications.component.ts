@@ -11,7 +11,7 @@ import { RouterLink } from "@angular/router";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { Configure } from "~/models/configure";
+import type { EventType } from "~/models/event/records";
 import { eventText } from "~/models/event-text";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { EventListService } from "~/providers/entities/event-list.service";
@@ -243,7 +243,7 @@ export class LatestNotificationsComponent {
   }
 
   #query(): QueryBuilder {
-    const templates = Configure.getTranslateFilter("EventTypeTemplate", this.texts);
+    const templates = this.#events.expandNames<EventType>("EventTypeTemplate");
     return new QueryBuilder()
       .setSelect("*")
       .setExpand(`EventType($expand=${templates})`)

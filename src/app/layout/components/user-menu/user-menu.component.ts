@@ -1,15 +1,15 @@
-import { Component, computed, type ElementRef, inject, resource, type Signal, signal, viewChild } from "@angular/core";
-import { MatDialog } from "@angular/material/dialog";
+import { Component, computed, type ElementRef, inject, resource, signal, viewChild } from "@angular/core";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { RouterLink } from "@angular/router";
 
-import { UnitChange, type UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
+import type { UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { Language, Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
 import { KeptNotice } from "~/providers/session/kept-notice";
 import { SignOut } from "~/providers/session/sign-out";
@@ -213,7 +213,7 @@ export class UserMenuComponent {
   protected readonly signOut = inject(SignOut);
   readonly #session = inject(TokenStorage);
   readonly #users = inject(UserService);
-  readonly #dialogs = inject(MatDialog);
+  readonly #dialogs = inject(LazyDialogs);
   readonly #keptNotice = inject(KeptNotice);
   readonly #restart = inject(Restart);
   private readonly opener = viewChild.required<ElementRef<HTMLElement>>("opener");
@@ -240,10 +240,8 @@ export class UserMenuComponent {
   readonly #unitId = resource({ loader: () => this.#session.getUnitId() });
   protected readonly unit = computed(() => this.unitList().find((unit) => this.isCurrent(unit)));
 
-  readonly #isSaving = signal(false);
-  readonly #isSwitching = signal<Signal<boolean> | undefined>(undefined);
   /** A choice is on its way to the back end; the application starts anew when it has arrived. */
-  protected readonly isBusy = computed(() => this.#isSaving() || this.#isSwitching()?.());
+  protected readonly isBusy = signal(false);
 
   protected isCurrent(unit: Unit): boolean {
     return String(unit.Id) === String(this.#unitId.value());
@@ -255,7 +253,7 @@ export class UserMenuComponent {
 
   /** The texts of the new language come with the restart. */
   protected async setLanguage({ Code }: Language): Promise<void> {
-    this.#isSaving.set(true);
+    this.isBusy.set(true);
     await this.#session.storeCurrentLanguage(Code);
     try {
       await this.#users.updateLanguage(this.#user()!.Id, Code);
@@ -267,9 +265,11 @@ export class UserMenuComponent {
   }
 
   protected changeUnit(unit: Unit): void {
-    const data: UnitChangeData = { user: this.#user()!, unit };
-    // The entry that opens the dialog is gone when it closes.
-    const dialog = this.#dialogs.open(UnitChange, { data, restoreFocus: this.opener().nativeElement });
-    this.#isSwitching.set(dialog.componentInstance.loading);
+    const data: UnitChangeData = { user: this.#user()!, unit, loading: this.isBusy };
+    void this.#dialogs.open(
+      async () => (await import("~/app/layout/components/toolbar/unit-change/unit-change.component")).UnitChange,
+      // The entry that opens the dialog is gone when it closes.
+      { data, restoreFocus: this.opener().nativeElement },
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from "@angular/core";
+import { Component, inject, signal, type WritableSignal } from "@angular/core";
 import { form, FormField, FormRoot } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import {
@@ -25,6 +25,8 @@ import { Texts } from "~/providers/texts/texts";
 export interface UnitChangeData {
   user: Pick<User, "Email">;
   unit: Pick<Unit, "Id" | "ShortName">;
+  /** Set while the sign-in is under way, which goes on when the dialog has closed. */
+  loading: WritableSignal<boolean>;
 }
 
 /** Moves the user to another of their units. As the unit is part of the session, that takes another sign-in. */
@@ -96,14 +98,11 @@ export class UnitChange {
     },
   });
 
-  /** The sign-in is under way. It goes on when the dialog has closed. */
-  readonly loading = signal(false);
-
   /** Until the new session is there the old one stays in force. */
   async doLogin(): Promise<void> {
     const { password } = this.form().value();
     if (!password) return;
-    this.loading.set(true);
+    this.data.loading.set(true);
     try {
       await this.#tokens.getToken({ email: this.data.user.Email, password, unitId: this.data.unit.Id });
       this.#startAnew();
@@ -111,7 +110,7 @@ export class UnitChange {
       const [reason, failure] = ["LCOD_LBL_CHECK_YOUR_INFORMATION", "LCOD_LBL_ERROR_LOGIN"];
       this.#notices.showSnackBar("error", this.texts.get(reason), this.texts.get(failure));
     } finally {
-      this.loading.set(false);
+      this.data.loading.set(false);
     }
   }
 
