@@ -1,11 +1,10 @@
 import { type Operation, type RecordType, type ServiceName, services } from "./schema.ts";
-import type { Cell } from "./store.ts";
-
 /** Finds out what a request asks for: an operation of the schema, or a plain read or write of a set. */
 
-export type Keys = Record<string, string | number | null>;
+type Key = string | number | null;
+export type Keys = Record<string, Key>;
 export type Target =
-  { is: "operation"; operation: Operation; keys: Keys } | { is: "set"; type: RecordType; key?: Cell[] };
+  { is: "operation"; operation: Operation; keys: Keys } | { is: "set"; type: RecordType; key?: Key[] };
 
 interface Route {
   operation: Operation;
@@ -73,7 +72,7 @@ function findSet(service: ServiceName, method: string, path: string): Target | u
   return key.map((value) => typeof value).join() === fits.join() ? { is: "set", type, key } : undefined;
 }
 
-function keyValue(text: string): string | number | null {
+function keyValue(text: string): Key {
   if (text === "null") return null;
   if (/^'.*'$/.test(text)) return text.slice(1, -1).replaceAll("''", "'");
   return /^-?\d+$/.test(text) ? Number(text) : text;

@@ -27,10 +27,12 @@ export async function answer(db: Database, session: Session, request: Request): 
   const scope = new Scope(db, service, session.companyId);
   if (target.is === "operation") return operate(db, session, scope, target, request);
   const { type, key } = target;
-  // Some sets have a rule of their own for lists and creates, such as names that must differ.
-  if (!key && `${method} ${path}` in operations[service]) {
-    const form = { query: "list", body: method === "POST" ? type.name : null, reply: `value list of ${type.name}` };
-    return operate(db, session, scope, { operation: { method, path, ...form, does: "" }, keys: {} }, request);
+  // Some sets have a rule of their own for lists and writes, such as names that must differ.
+  const rule = method === "PATCH" ? path.replace(/\W.*/, "/{id}") : path;
+  if (`${method} ${rule}` in operations[service]) {
+    const form = { query: "list", body: method === "GET" ? null : type.name, reply: `value list of ${type.name}` };
+    const operation = { method, path: rule, ...form, does: "" };
+    return operate(db, session, scope, { operation, keys: key ? { id: key[0] } : {} }, request);
   }
   return method === "GET" ? readSet(scope, type, key, search ?? "") : changeSet(db, session, scope, type, key, request);
 }

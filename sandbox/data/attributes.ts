@@ -7,11 +7,14 @@ import { type Names, pick, type Sample, scatter, translations } from "./sample.t
 
 const formats = { text: "TEXT", number: "NUMBER", date: "DATE", boolean: "YES_NO" };
 
-interface Attribute {
+interface Definition {
   format: keyof typeof formats;
+  name: Partial<Names>;
+}
+
+interface Attribute extends Definition {
   /** The groups or kinds of product types that have it; a group's kinds inherit it. */
   types: readonly string[];
-  name: Names;
   /** What stands there for the product of this number. */
   value: (sample: Sample, index: number, chance: number) => string;
 }
@@ -25,6 +28,42 @@ const attributes: readonly Attribute[] = [
   { format: 'number', types: ['excavator', 'wheel-loader'], name: { tr: 'Kova Hacmi (m³)', en: 'Bucket capacity (m³)', es: 'Capacidad del cucharón (m³)' }, value: (_, __, chance) => (0.8 + chance * 3.4).toFixed(1) },
   { format: 'number', types: ['generator'], name: { tr: 'Anma Gücü (kVA)', en: 'Rated power (kVA)', es: 'Potencia nominal (kVA)' }, value: (_, __, chance) => String(50 + 25 * Math.floor(chance * 14)) },
   { format: 'date', types: ['earth', 'lifting', 'site'], name: { tr: 'Garanti Bitiş Tarihi', en: 'Warranty until', es: 'Garantía hasta' }, value: (sample, _, chance) => sample.day(500 - Math.round(chance * 1100)) },
+];
+
+/** Those that no product type has yet. Some still lack a name in other languages. */
+// prettier-ignore
+const spareAttributes: readonly Definition[] = [
+  { format: 'text', name: { tr: 'Şasi Numarası', en: 'Chassis number', es: 'Número de chasis' } },
+  { format: 'text', name: { tr: 'Ruhsat Sahibi', en: 'Registered owner', es: 'Titular del vehículo' } },
+  { format: 'number', name: { tr: 'Azami Güç (kW)', en: 'Maximum power (kW)', es: 'Potencia máxima (kW)' } },
+  { format: 'number', name: { tr: 'Yakıt Deposu (L)', en: 'Fuel tank (L)', es: 'Depósito de combustible (L)' } },
+  { format: 'number', name: { tr: 'AdBlue Deposu (L)', en: 'AdBlue tank (L)', es: 'Depósito de AdBlue (L)' } },
+  { format: 'number', name: { tr: 'Azami Yüklü Ağırlık (t)', en: 'Gross weight (t)', es: 'Peso máximo autorizado (t)' } },
+  { format: 'text', name: { tr: 'Lastik Ölçüsü', en: 'Tire size', es: 'Medida de los neumáticos' } },
+  { format: 'date', name: { tr: 'Kasko Bitiş Tarihi', en: 'Comprehensive insurance until', es: 'Seguro a todo riesgo hasta' } },
+  { format: 'date', name: { tr: 'Trafik Sigortası Bitiş Tarihi', en: 'Liability insurance until', es: 'Seguro obligatorio hasta' } },
+  { format: 'date', name: { tr: 'Egzoz Gazı Emisyon Ölçümünün Geçerli Olduğu Son Tarih', en: 'Exhaust emission test valid until', es: 'Prueba de emisiones de escape válida hasta' } },
+  { format: 'boolean', name: { tr: 'Merkezi Yağlama Var', en: 'Has central lubrication', es: 'Tiene lubricación centralizada' } },
+  { format: 'boolean', name: { tr: 'Klima Var', en: 'Has air conditioning', es: 'Tiene aire acondicionado' } },
+  { format: 'number', name: { tr: 'Kaldırma Kapasitesi (t)', en: 'Lifting capacity (t)', es: 'Capacidad de elevación (t)' } },
+  { format: 'number', name: { tr: 'Bom Uzunluğu (m)', en: 'Boom length (m)', es: 'Longitud de la pluma (m)' } },
+  { format: 'number', name: { tr: 'Kazma Derinliği (m)', en: 'Digging depth (m)', es: 'Profundidad de excavación (m)' } },
+  { format: 'text', name: { tr: 'Periyodik Kontrol Rapor No', en: 'Inspection report number', es: 'Número del informe de inspección' } },
+  { format: 'boolean', name: { tr: 'Geri Görüş Kamerası Var', en: 'Has reversing camera' } },
+  { format: 'number', name: { tr: 'Dingil Sayısı', en: 'Number of axles', es: 'Número de ejes' } },
+  { format: 'number', name: { tr: 'Koltuk Sayısı', es: 'Número de asientos' } },
+  { format: 'text', name: { tr: 'HGS Etiket No' } },
+  { format: 'date', name: { tr: 'İş Ekipmanlarının Kullanımında Sağlık ve Güvenlik Şartları Yönetmeliğine Göre Yapılan Son Periyodik Kontrolün Tarihi', en: 'Date of the last periodic inspection under the regulation on health and safety in the use of work equipment', es: 'Fecha de la última inspección periódica según el reglamento de seguridad y salud en el uso de equipos de trabajo' } },
+  { format: 'text', name: { tr: 'Ehliyet Sınıfı', en: "Driver's license class", es: 'Clase de permiso de conducir' } },
+  { format: 'date', name: { tr: 'Satın Alma Tarihi', en: 'Purchase date', es: 'Fecha de compra' } },
+  { format: 'number', name: { tr: 'Satın Alma Bedeli (₺)', en: 'Purchase price (₺)', es: 'Precio de compra (₺)' } },
+  { format: 'text', name: { tr: 'Fatura No', en: 'Invoice number', es: 'Número de factura' } },
+  { format: 'date', name: { tr: 'Son Lastik Değişimi', en: 'Last tire change' } },
+  { format: 'boolean', name: { tr: 'Yangın Söndürücü Var', en: 'Has fire extinguisher', es: 'Tiene extintor' } },
+  { format: 'date', name: { tr: 'Yangın Söndürücü Dolum Tarihi', en: 'Fire extinguisher filled on', es: 'Fecha de recarga del extintor' } },
+  { format: 'text', name: { tr: 'Telsiz Kanalı', en: 'Radio channel', es: 'Canal de radio' } },
+  { format: 'text', name: { tr: 'Renk Kodu', en: 'Color code', es: 'Código de color' } },
+  { format: 'boolean', name: { tr: 'Yedek Anahtar Merkezde', en: 'Spare key at head office', es: 'Llave de repuesto en la oficina central' } },
 ];
 
 interface Feature {
@@ -64,7 +103,8 @@ export function addTraits(db: Database, types: TypeIds, kinds: readonly Kind[]):
       return [name, row["Id"] as number];
     }),
   );
-  const stored = attributes.map((attribute, index) => {
+  const spare = spareAttributes.map((attribute) => ({ ...attribute, types: [], value: () => "" }));
+  const stored = [...attributes, ...spare].map((attribute, index) => {
     const row = db.create("system", "Attribute", {
       AttributeFormatId: formatIds[attribute.format],
       Name: attribute.name.tr,

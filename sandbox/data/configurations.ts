@@ -9,8 +9,10 @@ import type { Sample } from "./sample.ts";
 interface Value {
   text: string;
   value: string;
-  source: number;
+  /** Missing where nobody has said yet what the value belongs to. */
+  source?: number;
   types: readonly string[];
+  status?: number;
 }
 
 // prettier-ignore
@@ -20,17 +22,25 @@ const values: readonly Value[] = [
   { text: 'CAN hızı 250 kbit/s', value: 'CAN_BAUD=250', source: 1, types: ['road', 'earth'] },
   { text: 'CAN hızı 500 kbit/s', value: 'CAN_BAUD=500', source: 1, types: ['lifting'] },
   { text: 'PGN isteği bekleme süresi (ms)', value: 'PGN_WAIT=200', source: 3, types: ['excavator'] },
-  { text: 'Uydu süzgeci: en az 4 uydu', value: 'GNSS_MIN=4', source: 5, types: [] },
+  { text: 'Uydu süzgeci: en az 4 uydu', value: 'GNSS_MIN=4', source: 5, types: [], status: 2 },
+  { text: 'Sunucu adresleri', value: 'APN=iot.example.com\nSERVER_1=gw1.example.com:5020\nSERVER_2=gw2.example.com:5020\nRETRY=3', source: 4, types: [] },
+  { text: 'Eski rapor biçimi', value: 'RPT_FORMAT=1', source: 4, types: ['road'], status: 2 },
+  { text: 'Anten kazancı (dB)', value: 'ANT_GAIN=3', types: [] },
+  { text: '12 V araçlarda düşük akü sınırı (mV)', value: 'BAT_LOW=11800', source: 4, types: [] },
+  { text: 'Seri port hızı', value: 'RS232_BAUD=9600', source: 7, types: [] },
+  { text: 'Uykuya geçme süresi (sn)', value: 'SLEEP=900', source: 4, types: [] },
+  { text: 'Deneme', value: 'TEST=1', source: 4, types: [], status: 3 },
 ];
 
 export function addConfigurations(sample: Sample, types: TypeIds): void {
-  for (const [index, { text, value, source, types: users }] of values.entries())
+  for (const [index, { text, value, source, types: users, status = 1 }] of values.entries())
     sample.db.create("system", "ConfigData", {
       Explanation: text,
       SendValue: value,
       ParameterSourceId: source,
-      StatusId: users.length ? 1 : 2,
+      StatusId: status,
       CreatedTime: sample.day(700 - 20 * index),
+      UpdatedTime: index % 3 ? null : sample.day(200 - 10 * index),
       ProductTypeToConfigData: users.map((type) => ({ ProductTypeId: types[type] })),
     });
 

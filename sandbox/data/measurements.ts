@@ -1,4 +1,5 @@
 import type { Draft } from "../store.ts";
+import { addCatalogues } from "./catalogues.ts";
 import { kinds } from "./kinds.ts";
 import { parameters, type SampleParameter } from "./parameters.ts";
 import type { TypeIds } from "./product-types.ts";
@@ -26,9 +27,11 @@ const GENERATED = 2;
 const PGN_REQUEST = 3;
 const SENSOR = 4;
 const PADAS = 6;
+const SERIAL_PORT = 7;
 
 const WHOLE = 12;
 const DECIMAL = 13;
+const DOUBLE = 14;
 
 /** Where the well-known engine values stand on the CAN bus: identifier, bit position, length, resolution and offset. */
 const frames: Record<
@@ -57,7 +60,7 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       CustomOrder: index + 1,
       DashboardType,
     });
-  addSources(sample);
+  addCatalogues(db);
   for (const [index, parameter] of parameters.entries()) {
     const { id, code, min, max, bands, name } = parameter;
     db.create("system", "Parameter", {
@@ -86,34 +89,16 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       PadasSourceId: 2,
       PadasSourceValue: "(1,250)",
     });
+  // Given up with the devices that had such a port. What it is put together from is still in use by it.
+  const [fuelLevel] = parameters.filter(({ code }) => code === "FUEL_LEVEL");
+  db.create("system", "ParameterDefinition", {
+    ...common(fuelLevel),
+    Desc: "FUEL_LEVEL (RS-232)",
+    ParameterSourceId: SERIAL_PORT,
+    VariableTypeId: DOUBLE,
+    StatusId: 2,
+  });
   assign(sample, types);
-}
-
-/** The small lists from which definitions are put together. */
-function addSources({ db }: Sample): void {
-  const names = ["CAN Frame", "Generated", "PGN Request", "Dahili Sensör", "GNSS", "Padas", "Seri Port (eski)"];
-  for (const [index, Name] of names.entries())
-    db.table("system", "ParameterSource").insert({
-      Name,
-      isEditable: [3, 4, 6].includes(index),
-      StatusId: index === 6 ? 2 : 1,
-    });
-  for (const [Id, Name] of [
-    [10, "Boolean"],
-    [11, "Byte"],
-    [WHOLE, "Integer"],
-    [DECIMAL, "Float"],
-  ] as const)
-    // prettier-ignore
-    db.table('system', 'VariableType').insert({ Id, Name, StatusId: 1 });
-  // prettier-ignore
-  const operations = [['SUM', 'İki parametrenin toplamı', 0], ['DIFFERENCE', 'İki parametrenin farkı', 0], ['DAILY', 'Gün başından beri değişim', 1], ['RATIO', 'Oran: çarpan, bölen', 2]] as const;
-  for (const [Name, Desc, PropertyCount] of operations)
-    db.table("system", "GeneratedOperation").insert({ Name, Desc, PropertyCount, StatusId: 1 });
-  // prettier-ignore
-  const padas = [['DIGITAL_INPUT', 'Sayısal giriş: kanal', 1], ['ANALOG_INPUT', 'Analog giriş: kanal, süzgeç (ms)', 2], ['GNSS_VALUE', 'Uydu alıcısının değeri', 0]] as const;
-  for (const [Name, Desc, PropertyCount] of padas)
-    db.table("system", "PadasSource").insert({ Name, Desc, PropertyCount, StatusId: 1 });
 }
 
 function common({ id, unit, min, max, bands }: SampleParameter): Draft {

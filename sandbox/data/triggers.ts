@@ -3,11 +3,14 @@ import type { Sample } from "./sample.ts";
 
 /** When a device sends a value at once instead of with its next report. */
 
-const supports = [
+const supports: readonly { name: string; text: string; values: number; status?: number }[] = [
   { name: "LCOD_LBL_TRIGGER_ON_CHANGE", text: "Değer değişince gönderir", values: 0 },
   { name: "LCOD_LBL_TRIGGER_EVERY_SECONDS", text: "Verilen saniyede bir gönderir", values: 1 },
   { name: "LCOD_LBL_TRIGGER_ABOVE", text: "Değer bu süre boyunca sınırın üstündeyse", values: 2 },
   { name: "LCOD_LBL_TRIGGER_BELOW", text: "Değer bu süre boyunca sınırın altındaysa", values: 2 },
+  { name: "Bölgeye girince", text: "Cihazdaki bölgelerden birine girince: bölge sırası", values: 1 },
+  { name: "Sarsıntı", text: "Araç kapalıyken sarsılırsa: eşik (mg)", values: 1, status: 2 },
+  { name: "Deneme", text: "Deneme", values: 0, status: 3 },
 ];
 
 interface Trigger {
@@ -29,12 +32,12 @@ const triggers: readonly Trigger[] = [
 
 export function addTriggers(sample: Sample, types: TypeIds): void {
   const { db } = sample;
-  for (const { name, text, values } of supports)
+  for (const { name, text, values, status = 1 } of supports)
     db.table("system", "TriggerDefinitionSupport").insert({
       Name: name,
       Desc: text,
       PropertyCount: values,
-      StatusId: 1,
+      StatusId: status,
     });
   const links = db.table("system", "ProductTypeToParameterDefinition");
   for (const [index, trigger] of triggers.entries()) {

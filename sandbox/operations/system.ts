@@ -1,4 +1,5 @@
 import type { Handlers } from "../call.ts";
+import { catalogues } from "./system/catalogues.ts";
 import { companies } from "./system/companies.ts";
 import { configs } from "./system/configs.ts";
 import { dashboards } from "./system/dashboards.ts";
@@ -26,6 +27,7 @@ export const system: Handlers = {
   ...typeLinks,
   ...features,
   ...parameters,
+  ...catalogues,
   ...configs,
   ...faults,
   ...maintenance,

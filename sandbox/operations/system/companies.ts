@@ -1,6 +1,6 @@
 import type { Call, Handlers } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
-import { need, typeOf } from "./records.ts";
+import { cellOf, need, typeOf } from "./records.ts";
 
 /** Brands of companies, cities, vehicle models and the texts of the interface. */
 export const companies: Handlers = {
@@ -39,7 +39,7 @@ export const companies: Handlers = {
   },
   "PATCH Translations/1": (call) =>
     (call.body as Draft[]).map((text) =>
-      call.db.table("system", "Translation").update(need(call, "Translation", Number(text["Id"])), text),
+      call.db.table("system", "Translation").update(need(call, "Translation", cellOf(text, "Id"), 400), text),
     ),
 };
 

@@ -2,12 +2,11 @@ import type { Call, Handlers } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
 import { writeConfig } from "./config-file.ts";
 import { addLinks, removeLink } from "./links.ts";
-import { create, createOnce, linked, merge, need, related, remove, rowsOf } from "./records.ts";
+import { create, linked, merge, need, related, remove, rowsOf } from "./records.ts";
 import { inherited } from "./type-links.ts";
 
 /** Values that units are sent, and the configuration files generated for a product type. */
 export const configs: Handlers = {
-  "POST ConfigDatas": createOnce("ConfigData", ["Explanation"]),
   "POST ConfigDatas/PostProductTypeToConfigData": (call) => {
     const { ProductTypeId, ConfigDataId } = call.body as Row;
     const value = need(call, "ConfigData", ConfigDataId, 400);

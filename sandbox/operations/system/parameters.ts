@@ -46,12 +46,6 @@ export const parameters: Handlers = {
     "ConditionParameterId",
   ]),
   "PATCH TriggerDefinitionOperations/{id}": change("TriggerDefinitionOperation"),
-
-  "POST ParameterSources": createOnce("ParameterSource", ["Name"]),
-  "POST VariableTypes": createOnce("VariableType", ["Name"]),
-  "POST GeneratedOperations": createOnce("GeneratedOperation", ["Name"]),
-  "POST PadasSources": createOnce("PadasSource", ["Name"]),
-  "POST TriggerDefinitionSupports": createOnce("TriggerDefinitionSupport", ["Name"]),
 };
 
 const changeDefinition = change("ParameterDefinition");

@@ -79,14 +79,18 @@ export function checkLinks(call: Call, list: Nav, owner: string, drafts: readonl
 export function createOnce(type: string, fields: readonly string[], fixed: Draft = {}): Handler {
   return (call) => {
     const draft = { ...(call.body as Draft), ...fixed };
-    const textOf = (record: Draft) =>
-      fold(fields.map((field) => String(cellOf(record, field) ?? "").trim()).join("\n"));
-    const text = textOf(draft);
-    const stored = call.db.source("system", type).all();
-    if (stored.some((row) => row["StatusId"] !== 3 && isVisible(call, row) && textOf(row) === text))
-      throw new Refusal(409, `There is such a ${type} already.`);
+    checkUnique(call, type, fields, draft);
     return [create(call, type, draft)];
   };
+}
+
+/** Refuses a record when another one that isn't deleted has the same values in these fields. */
+export function checkUnique(call: Call, type: string, fields: readonly string[], record: Draft, self?: Row): void {
+  const textOf = (record: Draft) => fold(fields.map((field) => String(cellOf(record, field) ?? "").trim()).join("\n"));
+  const text = textOf(record);
+  const others = call.db.source("system", type).all();
+  if (others.some((row) => row !== self && row["StatusId"] !== 3 && isVisible(call, row) && textOf(row) === text))
+    throw new Refusal(409, `There is such a ${type} already.`);
 }
 
 /** Lays the members that are given over a record. What the server sets stays whatever the body says. */

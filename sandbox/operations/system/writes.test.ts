@@ -83,6 +83,17 @@ describe("Writes of the system service", () => {
     expect(left).toEqual([{ ProductId: 1, FeatureValueId: 3 }]);
   });
 
+  it("lets users change and delete what they add to a catalogue, and bring it back while its name is free", async () => {
+    const [{ Id: id }] = await fixture.rows("POST ParameterSources?&$select=*", { Name: "BLE", StatusId: 1 });
+    const change = (fields: Draft) =>
+      fixture.rows(`PATCH ParameterSources/${id as number}?&$select=*&$expand=ParameterDefinition`, fields);
+    const stored = { Id: id, isEditable: true, ParameterDefinition: [] };
+    expect(await change({ Id: id, Name: "ble", StatusId: 2 })).toEqual([{ ...stored, Name: "ble", StatusId: 2 }]);
+    await change({ Id: id, Name: "ble", StatusId: 3 });
+    await fixture.send("POST ParameterSources?", { Name: "BLE" });
+    await expect(change({ StatusId: 1 })).rejects.toMatchObject({ status: 409 });
+  });
+
   it("gives a product to one operator at a time", async () => {
     const give = (StartDate: string, EndDate?: string) =>
       fixture.send("POST Debts?", { UserOperatorId: 1, ProductId: 1, StartDate, EndDate });
@@ -179,6 +190,9 @@ describe("Writes of the system service", () => {
     [400, "PATCH GeofenceDefinitions(1)/AddProducts", { productList: [{ Id: 1 }, { Id: 99 }] }],
     [400, "POST UpdateFeatureValueByFeature(1)", { featureValue: [{ Id: 3 }], parentFeatureValueId: 0 }],
     [409, "POST PadasSources", { Name: " ışık " }],
+    [409, "PATCH PadasSources/3", { Name: "Işık" }],
+    [403, "PATCH ParameterSources/1", { Name: "CAN" }],
+    [400, "PATCH Translations/1", [{ Code: "a", LanguageCode: "tr", Value: "x" }]],
     [
       409,
       "POST add-translations",
@@ -186,7 +200,8 @@ describe("Writes of the system service", () => {
     ],
   ])("refuses with %i and changes nothing: %s %j", async (status, request, body) => {
     fixture.add("GeofenceDefinition", { Name: "Pit" });
-    fixture.add("PadasSource", { Name: "gone", StatusId: 3 }, { Name: "IŞIK" });
+    fixture.add("PadasSource", { Name: "gone", StatusId: 3 }, { Name: "IŞIK" }, { Name: "Ses" });
+    fixture.add("ParameterSource", { Name: "CAN Frame", isEditable: false });
     fixture.add("Translation", { Code: "a", LanguageCode: "tr" });
     const before = fixture.everything();
     await expect(fixture.send(request, body)).rejects.toMatchObject({ status });
