@@ -117,6 +117,23 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
   await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y === 56);
 });
 
+test("A page stands where it stays, however late the toolbar's code comes", async (t) => {
+  const page = await open(t, "/config.json", { user });
+  const seen = Promise.withResolvers();
+  await page.route("**/*.js", async (route) => {
+    const response = await route.fetch();
+    if (/\[\[.toolbar.\]\]/.test(await response.text())) await seen.promise;
+    await route.fulfill({ response });
+  });
+  await page.goto("/stage.html?of=breach");
+  const map = page.getByRole("application");
+  const before = await map.boundingBox();
+  assert.equal(await page.locator("toolbar").count(), 0);
+  seen.resolve();
+  await page.locator("toolbar").waitFor();
+  assert.deepEqual(await map.boundingBox(), before);
+});
+
 test("Frame and page come and go in the same picture", async (t) => {
   const page = await open(t, "/home", { user });
   await current(page).waitFor();

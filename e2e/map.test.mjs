@@ -68,28 +68,37 @@ test("positions that can't be read are asked for again, and never pass for none"
   await page.getByText("Konumlar okunamadı").first().waitFor({ state: "detached" });
 });
 
-test("an area that is drawn on the map becomes a geofence", async (t) => {
-  const page = await open(t, "/maps?polygonDrawingActive=true", { user });
-  await page.getByRole("button", { name: "Alan çiz", pressed: true }).waitFor();
-  const geofences = sandbox.db.source("system", "GeofenceDefinition");
-  const before = geofences.all().length;
-  const map = await page.locator("zep-map-view").boundingBox();
-  const corners = [
-    [500, 300],
-    [700, 300],
-    [600, 500],
-  ];
-  for (const [x, y] of [...corners, corners[0]]) await page.mouse.click(map.x + x, map.y + y, { delay: 20 });
-  const dialog = page.getByRole("dialog");
-  await dialog.getByRole("textbox").first().fill("  Şantiye <b>1</b> ");
-  await dialog.getByRole("button", { name: "Kaydet" }).click();
-  await dialog.waitFor({ state: "detached" });
-  const added = geofences.all().at(-1);
-  assert.equal(geofences.all().length, before + 1);
-  assert.equal(added.Name, "Şantiye <b>1</b>");
-  const outline = sandbox.db.source("system", "GeofenceCoordinate").where("GeofenceDefinationId", added.Id);
-  assert.equal(outline.length, corners.length);
-});
+for (const isEarly of [false, true])
+  test(`an area that is drawn on the map${isEarly ? " before the code for that has come" : ""} becomes a geofence`, async (t) => {
+    const page = await open(t, `/maps${isEarly ? "" : "?polygonDrawingActive=true"}`, { user });
+    const draw = page.getByRole("button", { name: "Alan çiz" });
+    const loading = Promise.withResolvers();
+    if (isEarly) {
+      await draw.waitFor();
+      await page.route("**/*.js", (route) => loading.promise.then(() => route.continue()));
+      await draw.click();
+    } else await draw.and(page.locator("[aria-pressed=true]")).waitFor();
+    const geofences = sandbox.db.source("system", "GeofenceDefinition");
+    const before = geofences.all().length;
+    const map = await page.locator("zep-map-view").boundingBox();
+    const corners = [
+      [500, 300],
+      [700, 300],
+      [600, 500],
+    ];
+    for (const [x, y] of [...corners, corners[0]]) await page.mouse.click(map.x + x, map.y + y, { delay: 20 });
+    if (isEarly) assert.equal(await draw.getAttribute("aria-pressed"), "false");
+    loading.resolve();
+    const dialog = page.getByRole("dialog");
+    await dialog.getByRole("textbox").first().fill("  Şantiye <b>1</b> ");
+    await dialog.getByRole("button", { name: "Kaydet" }).click();
+    await dialog.waitFor({ state: "detached" });
+    const added = geofences.all().at(-1);
+    assert.equal(geofences.all().length, before + 1);
+    assert.equal(added.Name, "Şantiye <b>1</b>");
+    const outline = sandbox.db.source("system", "GeofenceCoordinate").where("GeofenceDefinationId", added.Id);
+    assert.equal(outline.length, corners.length);
+  });
 
 test("on a phone the list gives way to the map, and the drawer leaves the vehicle in view", async (t) => {
   const page = await open(t, "/maps", { user, size: phone });
@@ -223,12 +232,15 @@ test("the fleet of the address narrows the list, and comes in late without undoi
   const drawer = page.getByRole("complementary", { name: fleet.Name });
   assert.equal(await drawer.locator(".count").textContent(), String(size));
 
-  sandbox.switches.next({ path: "ProductGroups", delay: 1500 });
+  const searched = Promise.withResolvers();
+  await page.route("**/ProductGroups?*", (route) => searched.promise.then(() => route.continue()), { times: 1 });
   await page.reload();
   await page.getByRole("button", { name: "Ürünler" }).click();
   const search = page.getByRole("search").getByRole("searchbox");
   await search.fill("no such vehicle");
   await search.press("Enter");
+  await page.getByRole("complementary", { name: "Tüm ürünler" }).waitFor();
+  searched.resolve();
   await drawer.waitFor();
   assert.equal(await drawer.locator(".count").textContent(), "0");
 });

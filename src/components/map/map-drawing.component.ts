@@ -1,7 +1,7 @@
-import { Component, DestroyRef, inject, output } from "@angular/core";
-import DoubleClickZoom from "ol/interaction/DoubleClickZoom.js";
+import { afterNextRender, Component, DestroyRef, inject, output } from "@angular/core";
 import Draw from "ol/interaction/Draw.js";
 import type Polygon from "ol/geom/Polygon.js";
+import MapBrowserEvent from "ol/MapBrowserEvent.js";
 import Fill from "ol/style/Fill.js";
 import Stroke from "ol/style/Stroke.js";
 import CircleStyle from "ol/style/Circle.js";
@@ -27,21 +27,24 @@ export class MapDrawingComponent {
   constructor() {
     const view = inject(MapViewComponent);
     const { map } = view;
-    const zoom = map
-      .getInteractions()
-      .getArray()
-      .find((interaction) => interaction instanceof DoubleClickZoom);
     this.drawing.on("drawend", ({ feature }) => {
       const [ring] = (feature.getGeometry() as Polygon).getCoordinates();
       this.drawn.emit(ring.slice(0, -1).map(toPosition));
     });
     map.addInteraction(this.drawing);
-    view.isDrawing = true;
-    zoom?.setActive(false);
+    view.setDrawing(true);
+    // The map may have moved since.
+    afterNextRender(() => {
+      for (const { coordinate, originalEvent } of view.earlyCorners.splice(0))
+        for (const type of ["pointerdown", "pointerup"]) {
+          const press = new MapBrowserEvent(type, map, originalEvent as PointerEvent);
+          press.pixel = map.getPixelFromCoordinate(coordinate);
+          this.drawing.handleEvent(press);
+        }
+    });
     inject(DestroyRef).onDestroy(() => {
       map.removeInteraction(this.drawing);
-      view.isDrawing = false;
-      zoom?.setActive(true);
+      view.setDrawing(false);
     });
   }
 }

@@ -12,7 +12,9 @@ import {
 import type { Coordinate } from "ol/coordinate.js";
 import { boundingExtent, getCenter, getHeight, getWidth } from "ol/extent.js";
 import { defaults as defaultInteractions } from "ol/interaction/defaults.js";
+import DoubleClickZoom from "ol/interaction/DoubleClickZoom.js";
 import OlMap from "ol/Map.js";
+import type MapBrowserEvent from "ol/MapBrowserEvent.js";
 import View from "ol/View.js";
 
 import type { Position } from "~/models/position";
@@ -101,18 +103,22 @@ export class MapViewComponent {
     interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
   });
   protected readonly base = new BaseMap(this.map.getLayers(), this.scene);
-  /** Whether presses belong to somebody else, such as the drawing of an area. */
-  isDrawing = false;
+  /** Whether presses are the corners of an area and nothing else. */
+  #isDrawing = false;
+  /** Those that come before what draws them. */
+  readonly earlyCorners: MapBrowserEvent[] = [];
 
   constructor() {
     this.map.addLayer(this.scene.layer);
-    this.map.on("click", ({ coordinate, originalEvent }) => {
+    this.map.on("click", (press) => {
+      const { coordinate, originalEvent } = press;
       const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
-      if (!this.isDrawing) this.#press(coordinate, isFinger ? 8 : 0);
+      if (this.#isDrawing) this.earlyCorners.push(press);
+      else this.#press(coordinate, isFinger ? 8 : 0);
     });
     this.map.on("pointermove", ({ coordinate, dragging, originalEvent }) => {
       if (dragging) return;
-      const thing = this.isDrawing ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
+      const thing = this.#isDrawing ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
       this.target().nativeElement.style.cursor = thing ? "pointer" : "";
       // Its name may be cut, or have given way to others.
       (originalEvent.target as HTMLElement).title = thing?.name?.text ?? "";
@@ -139,6 +145,14 @@ export class MapViewComponent {
       this.map.setTarget(undefined);
       this.map.dispose();
     });
+  }
+
+  /** From now on presses set the corners of an area, or no longer. `<zep-map-drawing>` may come later and take them over. */
+  setDrawing(isDrawing: boolean): void {
+    this.#isDrawing = isDrawing;
+    if (!isDrawing) this.earlyCorners.length = 0;
+    for (const interaction of this.map.getInteractions().getArray())
+      if (interaction instanceof DoubleClickZoom) interaction.setActive(!isDrawing);
   }
 
   getZoom(): number {
@@ -216,7 +230,7 @@ export class MapViewComponent {
 
   /** Without a pointer, the arrow keys bring things to the middle of the map. */
   protected pressMiddle({ target, currentTarget }: Event): void {
-    if (target === currentTarget && !this.isDrawing) this.#press(this.#view.getCenter()!, 16);
+    if (target === currentTarget && !this.#isDrawing) this.#press(this.#view.getCenter()!, 16);
   }
 
   #press(coordinate: Coordinate, tolerance: number): void {

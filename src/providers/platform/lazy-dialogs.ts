@@ -2,6 +2,7 @@ import { inject, Injector, PendingTasks, Service, type Type } from "@angular/cor
 import type { MatDialogConfig } from "@angular/material/dialog";
 import { firstValueFrom } from "rxjs";
 
+import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 import { InformationService } from "./information.service";
 import { Restart } from "./restart";
@@ -26,23 +27,26 @@ export class LazyDialogs {
     this.#isOnItsWay = true;
     // Whoever waits until nothing is under way any more, as tests do, finds the dialog.
     const end = this.#tasks.add();
-    const code = await Promise.all([import("@angular/material/dialog"), load()]).catch(() => undefined);
+    const code = await this.load(() => Promise.all([import("@angular/material/dialog"), load()]));
     this.#isOnItsWay = false;
     end();
-    if (!code) return this.#offerRestart();
+    if (!code) return undefined;
     const [{ MatDialog }, component] = code;
     const maxWidth = config?.width && "calc(100vw - 32px)";
     const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, { maxWidth, ...config });
     return firstValueFrom(dialog.afterClosed());
   }
 
+  /** Gives what else only some users need, or tells them what has failed. */
+  load<Code>(load: () => Promise<Code>, failed: OwnText = "dialogFailed"): Promise<Code | undefined> {
+    return load().catch(() => this.#offerRestart(failed));
+  }
+
   /**
    * Without a connection another press helps once it is back; after a new version only a restart does. That may cost what
    * stands in a form, so the button says what it does.
    */
-  #offerRestart(): undefined {
-    this.#notices.showSnackBar("error", this.#texts.own("dialogFailed"), this.#texts.own("reload"), () =>
-      this.#restart.here(),
-    );
+  #offerRestart(failed: OwnText): undefined {
+    this.#notices.showSnackBar("error", this.#texts.own(failed), this.#texts.own("reload"), () => this.#restart.here());
   }
 }

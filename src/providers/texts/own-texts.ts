@@ -179,6 +179,11 @@ export const ownTexts = {
   workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
   drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
+  drawingFailed: {
+    tr: "Alan çizimi açılamadı",
+    en: "The drawing of areas could not be opened",
+    es: "No se pudo abrir el dibujo de áreas",
+  },
   drawHint: {
     tr: "Köşeleri işaretleyin; bitirmek için ilk köşeye basın.",
     en: "Set the corners; press the first one to finish.",

@@ -89,9 +89,10 @@ export class ProductMapComponent implements OnInit {
   );
   /** The period has no record. */
   protected readonly isEmpty = computed(() => !this.reading.isLoading() && !this.rows().length);
-  protected readonly canPlay = computed(() => this.rows().length > 0 && !this.reading.failure());
-  protected readonly timerRunning = signal(false);
+  /** Its code comes after the page's own. */
   protected readonly track = viewChild<ZepGpsHistoryMapComponent>("track");
+  protected readonly canPlay = computed(() => !!this.track() && this.rows().length > 0 && !this.reading.failure());
+  protected readonly timerRunning = signal(false);
 
   protected readonly displayedColumns: readonly ZEPDataTableColumnData<GpsHistory>[] = [
     {

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from "@angular/common";
 import {
   afterRenderEffect,
   Component,
@@ -9,21 +10,20 @@ import {
   input,
   output,
   signal,
+  type Type,
   untracked,
   viewChild,
 } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 
-import { areaOf } from "~/components/map/geometry";
-import { MapDrawingComponent } from "~/components/map/map-drawing.component";
+import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import type { MapHost } from "~/components/vehicle/map-host";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
-import { MapPolygonComponent } from "~/components/map/map-polygon.component";
 import { MapTypeMenuComponent } from "~/components/map/map-type-menu.component";
 import type { MapType } from "~/components/map/map-types";
 import { MapViewComponent, type Padding } from "~/components/map/map-view.component";
 import { MapWindowComponent } from "~/components/map/map-window.component";
-import type { MapHost } from "~/components/vehicle/map-host";
 import { vehicleClustering, vehicleLook } from "~/components/vehicle/vehicle-markers/vehicle-look";
 import { VehiclePictures } from "~/components/vehicle/vehicle-markers/vehicle-pictures";
 import { ZepMapPopupComponent } from "~/components/vehicle/zep-map-popup/zep-map-popup.component";
@@ -52,9 +52,8 @@ const CLOSE_UP = 20;
 @Component({
   selector: "zep-detail-map",
   imports: [
-    MapDrawingComponent,
+    BusyBarComponent,
     MapMarkersComponent,
-    MapPolygonComponent,
     MapViewComponent,
     MapWindowComponent,
     MapTypeMenuComponent,
@@ -62,6 +61,7 @@ const CLOSE_UP = 20;
     MatMenu,
     MatMenuItem,
     MatMenuTrigger,
+    NgComponentOutlet,
     OwnPositionLayerComponent,
     RouteLayerComponent,
     UnitLayerComponent,
@@ -126,9 +126,10 @@ export class ZepDetailMapComponent {
   protected readonly openedUnit = signal<LocatedUnit | undefined>(undefined);
   /** Chosen once more it is a new record, and its units are read anew. */
   protected readonly selectedUnitType = signal<UnitType | undefined>(undefined);
+  /** Whether the user wants to draw areas. What draws them is loaded when that is first wanted. */
   protected readonly isPolygon = signal(false);
-  /** What has been drawn, as long as its dialog is open. */
-  protected readonly polygon = signal<readonly Position[] | undefined>(undefined);
+  readonly #drawingLayer = signal<Type<unknown> | undefined>(undefined);
+  protected readonly drawing = computed(() => (this.isPolygon() ? this.#drawingLayer() : undefined));
   protected readonly own = new OwnPosition();
   protected readonly route = signal<Route | undefined>(undefined);
   /** The product that the map follows. */
@@ -155,7 +156,7 @@ export class ZepDetailMapComponent {
     this.selectedMapIndexChange.emit(0);
     this.own.watch();
     this.#pictures.prepare(this.productGpsList().map(({ IconUrl }) => IconUrl));
-    this.isPolygon.set(Boolean(this.polygonDrawingActive()));
+    if (this.polygonDrawingActive()) void this.setPolygonMode(true);
     this.isLoadingMap.set(false);
     this.mapReady.emit(false);
   }
@@ -180,32 +181,13 @@ export class ZepDetailMapComponent {
     if (product?.Latitude && product.Longitude) this.map().panTo(product);
   }
 
-  protected setPolygonMode(isPolygon: boolean): void {
+  protected async setPolygonMode(isPolygon: boolean): Promise<void> {
     this.isPolygon.set(isPolygon);
-    this.polygon.set(undefined);
-  }
-
-  protected async complete(corners: readonly Position[]): Promise<void> {
-    this.polygon.set(corners);
-    const polygon = corners.map(({ Latitude, Longitude }) => ({
-      Id: 0,
-      Latitude,
-      Longitude,
-      GeofenceDefinition: null,
-      GeofenceDefinationId: 0,
-    }));
-    await this.#dialogs.open(
-      () =>
-        import("~/components/vehicle/zep-detail-geofence/zep-detail-geofence.component").then(
-          (m) => m.ZEPDetailGeofence,
-        ),
-      {
-        width: "100%",
-        maxWidth: window.innerWidth < 500 ? "100vw" : "60vw",
-        data: { polygon, area: areaOf(corners) / 1000 },
-      },
-    );
-    this.polygon.set(undefined);
+    this.map().setDrawing(isPolygon);
+    if (!isPolygon || this.#drawingLayer()) return;
+    const code = await this.#dialogs.load(() => import("./drawing-layer.component"), "drawingFailed");
+    if (code) this.#drawingLayer.set(code.DrawingLayerComponent);
+    else void this.setPolygonMode(false);
   }
 
   #fitFiltered(): void {
@@ -262,10 +244,14 @@ export class ZepDetailMapComponent {
   /** The product's own cards, below the map. */
   async #openDashboard(data: number): Promise<void> {
     this.closeSideNav.emit();
-    const [{ MatBottomSheet }, { MapDetailBottom }] = await Promise.all([
-      import("@angular/material/bottom-sheet"),
-      import("~/components/vehicle/map-detail-bottom/map-detail-bottom.component"),
-    ]);
+    const code = await this.#dialogs.load(() =>
+      Promise.all([
+        import("@angular/material/bottom-sheet"),
+        import("~/components/vehicle/map-detail-bottom/map-detail-bottom.component"),
+      ]),
+    );
+    if (!code) return;
+    const [{ MatBottomSheet }, { MapDetailBottom }] = code;
     const sheets = this.#injector.get(MatBottomSheet);
     sheets.open(MapDetailBottom, { data, ariaLabel: this.texts.get("LCOD_LBL_DASHBOARD") });
     this.#injector.get(DestroyRef).onDestroy(() => sheets.dismiss());

@@ -18,7 +18,7 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
       @if (isHere()) {
         <toolbar [class]="classes()" />
       }
-    } @placeholder {
+    } @loading {
       @if (isHere()) {
         <div class="room"></div>
       }
