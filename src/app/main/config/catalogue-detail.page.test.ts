@@ -57,13 +57,13 @@ describe("an entry of the configuration catalogue", () => {
 
   it("stays open for editing once it is added, with all that was typed before the back end took it", async () => {
     const page = await open("operation/generated-operation/new");
-    await (await page.getField("LCOD_LBL_NAME")).setValue("MEDIAN");
+    await (await page.getField("LCOD_LBL_NAME")).setValue("OFFSET");
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
     await (await page.getField("LCOD_LBL_PROPERTY_COUNT")).setValue("2");
     back.sandbox.switches.next({ path: "GeneratedOperations", method: "POST", status: 500, times: 1 });
     await page.press("LCOD_LBL_ADD");
     await page.press("LCOD_LBL_ADD");
-    const [{ Id, ...stored }] = entries().where("Name", "MEDIAN");
+    const [{ Id, ...stored }] = entries().where("Name", "OFFSET");
     expect(stored).toMatchObject({ PropertyCount: 2, StatusId: 1 });
     await vi.waitFor(() =>
       expect(TestBed.inject(Router).url).toBe(`/config/operation/generated-operation/${String(Id)}`),

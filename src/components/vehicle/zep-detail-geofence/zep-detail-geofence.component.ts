@@ -1,23 +1,16 @@
-import { Component, effect, inject, signal } from "@angular/core";
-import { form, FormField, FormRoot, maxLength, readonly, required, validate } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogContent,
-  MatDialogRef,
-  MatDialogTitle,
-} from "@angular/material/dialog";
+import { Component, inject } from "@angular/core";
+import { FormField, maxLength, required, validate } from "@angular/forms/signals";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatRadioButton, MatRadioGroup } from "@angular/material/radio";
 
 import { BaseComponent } from "~/components/base.component";
-import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { RestrictTypePipePipe } from "~/components/list/value-pipes";
 import type { Draft } from "~/models/draft";
-import { HttpError } from "~/models/http-error";
-import type { GeofenceCoordinate, GeofenceDefinition, Product } from "~/models/system/records";
+import type { GeofenceCoordinate, Product } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -34,21 +27,16 @@ export interface DrawnArea {
   selector: "zep-detail-geofence",
   imports: [
     FormField,
-    FormRoot,
-    MatButton,
-    MatDialogActions,
-    MatDialogContent,
-    MatDialogTitle,
     MatRadioButton,
     MatRadioGroup,
     RestrictTypePipePipe,
-    SubmitButtonComponent,
+    ZepFormDialogComponent,
     ZepProductChipsAutocompleteComponent,
     ZepTextFieldComponent,
   ],
   templateUrl: "./zep-detail-geofence.component.html",
   styles: `
-    mat-dialog-content {
+    .fields {
       display: grid;
       grid-template-columns: minmax(0, 7fr) minmax(0, 3fr);
       gap: 16px 24px;
@@ -66,12 +54,8 @@ export interface DrawnArea {
       margin: -8px;
     }
 
-    mat-dialog-actions {
-      gap: 8px;
-    }
-
     @media (width < 600px) {
-      mat-dialog-content {
+      .fields {
         grid-template-columns: minmax(0, 1fr);
       }
     }
@@ -80,59 +64,34 @@ export interface DrawnArea {
 export class ZEPDetailGeofence extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #service = inject(GeofenceService);
-  readonly #dialog = inject(MatDialogRef);
   readonly #drawn = inject<DrawnArea>(MAT_DIALOG_DATA);
 
   protected readonly mayAdd = this.zepIsAuthorized(this.abilities.geofenceAdd);
   protected readonly area = `${this.#drawn.area.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`;
 
-  readonly #geofence = signal({ Name: "", products: [] as readonly Product[], RestrictType: false });
-  protected readonly form = form(
-    this.#geofence,
-    (path) => {
-      readonly(path, ({ state }) => state.submitting());
+  protected readonly form = dialogForm({
+    draft: { Name: "", products: [] as readonly Product[], RestrictType: false },
+    rules: (path) => {
       required(path.Name);
       validate(path.Name, ({ value }) => (value().trim() ? undefined : { kind: "required" }));
       maxLength(path.Name, 50);
     },
-    { name: "geofence", submission: { action: () => this.onOkClick() } },
-  );
-
-  constructor() {
-    super();
-    // A press beside the dialog must not take away what may yet have to be sent again.
-    effect(() => (this.#dialog.disableClose = this.form().submitting()));
-  }
-
-  /** Creates the geofence. Until that has succeeded, all that was drawn and typed stays. */
-  async onOkClick(): Promise<void> {
-    const { Name, RestrictType, products } = this.#geofence();
-    const geofence: Draft<GeofenceDefinition> = {
-      Id: 0,
-      Name: Name.trim(),
-      RestrictType,
-      StatusId: 1,
-      UserId: 0,
-      GeofenceCoordinate: this.#drawn.polygon,
-      GeofenceDefinitionToProduct: products.map(({ Id }) => ({
-        GeofenceDefinition: null,
-        GeofenceDefinitionId: 0,
-        Product: null,
-        ProductId: Id,
-      })),
-      GeofenceDefinitionToUser: [],
-      GeofenceBreach: [],
-    };
-    try {
-      await this.#service.addGeofence(geofence);
-      this.dialogClose();
-    } catch (error) {
-      // The service has told the user.
-      if (!(error instanceof HttpError)) throw error;
-    }
-  }
-
-  dialogClose(): void {
-    this.#dialog.close();
-  }
+    send: ({ Name, RestrictType, products }) =>
+      this.#service.addGeofence({
+        Id: 0,
+        Name: Name.trim(),
+        RestrictType,
+        StatusId: 1,
+        UserId: 0,
+        GeofenceCoordinate: this.#drawn.polygon,
+        GeofenceDefinitionToProduct: products.map(({ Id }) => ({
+          GeofenceDefinition: null,
+          GeofenceDefinitionId: 0,
+          Product: null,
+          ProductId: Id,
+        })),
+        GeofenceDefinitionToUser: [],
+        GeofenceBreach: [],
+      }),
+  });
 }

@@ -1,20 +1,14 @@
-import { Component, inject, signal, type WritableSignal } from "@angular/core";
-import { form, FormField, FormRoot } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogRef,
-  MatDialogTitle,
-} from "@angular/material/dialog";
+import { Component, inject, type WritableSignal } from "@angular/core";
+import { FormField } from "@angular/forms/signals";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 import { Router } from "@angular/router";
 
 import { pageOf } from "~/app/layout/layout-settings.service";
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import type { Unit, User } from "~/models/system/records";
 import { InformationService } from "~/providers/platform/information.service";
 import { Restart } from "~/providers/platform/restart";
@@ -32,71 +26,37 @@ export interface UnitChangeData {
 /** Moves the user to another of their units. As the unit is part of the session, that takes another sign-in. */
 @Component({
   selector: "unit-change",
-  imports: [
-    FormField,
-    FormRoot,
-    MatButton,
-    MatDialogActions,
-    MatDialogClose,
-    MatDialogContent,
-    MatDialogTitle,
-    MatFormField,
-    MatIcon,
-    MatInput,
-    MatLabel,
-    MatSuffix,
-  ],
+  imports: [FormField, MatFormField, MatIcon, MatInput, MatLabel, MatSuffix, ZepFormDialogComponent],
   template: `
-    <form [formRoot]="form">
-      <h2 matDialogTitle>{{ texts.get("LCOD_LBL_CHANGE_UNIT") }}</h2>
-      <mat-dialog-content>
-        <p>{{ data.unit.ShortName }}</p>
-        <!-- Tells a password manager whose password is asked for. -->
-        <input hidden type="email" autocomplete="username" [value]="data.user.Email" />
-        <mat-form-field>
-          <mat-label>{{ texts.get("LCOD_LBL_PASSWORD") }}</mat-label>
-          <input matInput type="password" autocomplete="current-password" [formField]="form.password" />
-          <mat-icon matSuffix svgIcon="vpn_key" />
-        </mat-form-field>
-      </mat-dialog-content>
-      <mat-dialog-actions align="end">
-        <button matButton="filled" cdkFocusInitial>{{ texts.get("LCOD_LBL_OK") }}</button>
-        <button matButton="outlined" matDialogClose type="button">{{ texts.get("LCOD_LBL_CANCEL") }}</button>
-      </mat-dialog-actions>
-    </form>
+    <zep-form-dialog startsAtAction title="LCOD_LBL_CHANGE_UNIT" action="LCOD_LBL_OK" [form]="form">
+      <span>{{ data.unit.ShortName }}</span>
+      <!-- Tells a password manager whose password is asked for. -->
+      <input hidden type="email" autocomplete="username" [value]="data.user.Email" />
+      <mat-form-field>
+        <mat-label>{{ texts.get("LCOD_LBL_PASSWORD") }}</mat-label>
+        <input matInput type="password" autocomplete="current-password" [formField]="form.password" />
+        <mat-icon matSuffix svgIcon="vpn_key" />
+      </mat-form-field>
+    </zep-form-dialog>
   `,
   styles: `
-    form {
+    zep-form-dialog {
+      display: block;
       width: 368px;
       max-width: 100%;
-    }
-
-    p {
-      margin: 0 0 16px;
-    }
-
-    mat-form-field {
-      width: 100%;
     }
   `,
 })
 export class UnitChange {
   protected readonly texts = inject(Texts);
   protected readonly data = inject<UnitChangeData>(MAT_DIALOG_DATA);
-  readonly #dialog = inject(MatDialogRef);
   readonly #tokens = inject(TokenService);
   readonly #notices = inject(InformationService);
   readonly #restart = inject(Restart);
   readonly #router = inject(Router);
 
-  protected readonly form = form(signal({ password: "" }), {
-    submission: {
-      action: async () => {
-        this.#dialog.close();
-        void this.doLogin();
-      },
-    },
-  });
+  /** The sign-in goes on when the dialog has closed. */
+  protected readonly form = dialogForm({ draft: { password: "" }, send: () => void this.doLogin() });
 
   /** Until the new session is there the old one stays in force. */
   async doLogin(): Promise<void> {
