@@ -30,8 +30,8 @@ const generatedOperations: readonly Operation[] = [
   ['PRODUCT', 'İki parametrenin çarpımı', 0],
   ['WEEKLY', 'Hafta başından beri değişim', 1],
   ['MONTHLY', 'Ay başından beri değişim', 1],
-  ['AVERAGE', 'Son değerlerin ortalaması: kaç değer', 1],
-  ['MEDIAN', null, 1],
+  ['MOVING_AVERAGE', 'Son değerlerin ortalaması: kaç değer', 1],
+  ['VARIANCE', null, 1],
   ['MINIMUM', 'Son değerlerin en küçüğü: kaç değer', 1],
   ['MAXIMUM', 'Son değerlerin en büyüğü: kaç değer', 1],
   ['SCALE', 'Doğrusal dönüşüm: çarpan, ekleme', 2],
@@ -51,7 +51,7 @@ const generatedOperations: readonly Operation[] = [
   ['RATE', 'Değişim hızı: kaç saniyede', 1],
   ['INTEGRAL', 'Zamana göre toplam: kaç saniyede bir', 1],
   ['CURVE', 'Üç noktadan geçen eğri, ara değerler doğrusal; depo şekli düzgün olmayan araçlarda şamandıra geriliminden litreye: x1, y1, x2, y2, x3, y3', 6],
-  ['FILTER', 'Yerini AVERAGE aldı', 1, PASSIVE],
+  ['FILTER', 'Yerini MOVING_AVERAGE aldı', 1, PASSIVE],
   ['TEST', 'Deneme', 0, DELETED],
 ];
 
