@@ -132,6 +132,18 @@ export const ownTexts = {
   },
   tooEarly: { tr: "En erken tarih: {date}", en: "Earliest date: {date}", es: "Fecha más temprana: {date}" },
   tooLate: { tr: "En geç tarih: {date}", en: "Latest date: {date}", es: "Fecha más tardía: {date}" },
+  noNumber: {
+    tr: "Bir sayı yazın, örneğin {example}.",
+    en: "Write a number, such as {example}.",
+    es: "Escriba un número, como {example}.",
+  },
+  noWholeNumber: {
+    tr: "Tam sayı yazın, örneğin {example}.",
+    en: "Write a whole number, such as {example}.",
+    es: "Escriba un número entero, como {example}.",
+  },
+  tooSmall: { tr: "En küçük değer: {number}", en: "Smallest value: {number}", es: "Valor mínimo: {number}" },
+  tooLarge: { tr: "En büyük değer: {number}", en: "Largest value: {number}", es: "Valor máximo: {number}" },
   removeNamed: { tr: "Çıkar: {name}", en: "Remove {name}", es: "Quitar {name}" },
   color: { tr: "Renk", en: "Color", es: "Color" },
   dialogFailed: {

@@ -48,15 +48,20 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
   protected readonly isTyping = signal(false);
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */
   protected readonly error = computed(() => {
-    const [first] = this.touched() && !this.readonly() && !this.isTyping() ? this.errors() : [];
+    if (this.readonly() || this.disabled() || this.isTyping()) return undefined;
+    const [first] = this.touched() ? this.errors() : [];
     const text = first && this.texts.own(ownErrors.find((kind) => kind === first.kind) ?? "invalid");
-    return first?.message ?? this.ownError() ?? text;
+    const ownError = this.touched() || this.#hasLeft() ? this.ownError() : undefined;
+    return first?.message ?? ownError ?? text;
   });
+  /** Forms tell that by `touched`, but a widget may stand alone. */
+  readonly #hasLeft = signal(false);
 
   /** The text box of the widget, if it has one, shows the error, too. */
   protected readonly textBox = viewChild(MatFormFieldControl) as Signal<FieldBox | undefined>;
 
   constructor() {
+    this.touch.subscribe(() => this.#hasLeft.set(true));
     effect(() => {
       const isErrorState = () => !!this.error();
       isErrorState();

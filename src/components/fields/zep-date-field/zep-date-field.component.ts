@@ -66,10 +66,8 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
 
   readonly #dates = inject(Dates);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef);
-  readonly #hasLeft = signal(false);
 
   protected override ownError(): string | undefined {
-    if (!this.#hasLeft() || this.readonly() || this.disabled()) return undefined;
     return this.text.parseErrors()[0]?.message ?? this.#limitError();
   }
 
@@ -109,7 +107,6 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
   protected leave(next: EventTarget | null): void {
     if (isInCalendar(next)) return;
     if (!this.opener() && !this.isOwn(next)) this.close();
-    this.#hasLeft.set(true);
     this.touch.emit();
   }
 

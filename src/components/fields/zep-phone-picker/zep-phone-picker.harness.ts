@@ -1,16 +1,10 @@
-import type { HarnessPredicate } from "@angular/cdk/testing";
 import { MatAutocompleteHarness } from "@angular/material/autocomplete/testing";
 
-import { type WidgetFilters, withLabel } from "~/components/fields/form-widget/form-widget.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 
 /** A phone picker, found by its label. Its value is what stands in the box. */
 export class ZepPhonePickerHarness extends ZepTextFieldHarness {
   static override readonly hostSelector = "app-zep-phone-picker";
-
-  static override with(options: WidgetFilters = {}): HarnessPredicate<ZepPhonePickerHarness> {
-    return withLabel(ZepPhonePickerHarness, options);
-  }
 
   readonly #number = this.locatorFor("input[matInput]");
   readonly #country = this.locatorForOptional("button");

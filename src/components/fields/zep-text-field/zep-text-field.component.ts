@@ -25,6 +25,9 @@ import { FormWidget } from "~/components/fields/form-widget/form-widget";
         (blur)="touch.emit()"
         #box
       />
+      @if (unit(); as unit) {
+        <span matTextSuffix>{{ texts.get(unit) }}</span>
+      }
       @if (icon(); as icon) {
         <mat-icon matSuffix [svgIcon]="icon" />
       }
@@ -40,6 +43,8 @@ import { FormWidget } from "~/components/fields/form-widget/form-widget";
 export class ZepTextFieldComponent extends FormWidget<string | null> {
   readonly value = model<string | null>("");
   readonly icon = input<string>();
+  /** Key of the unit that follows the text. */
+  readonly unit = input<string>();
   /** The field takes no more characters than that. */
   readonly maxLength = input<number>();
   /** The keyboard that phones offer. */

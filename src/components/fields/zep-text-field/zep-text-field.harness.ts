@@ -1,15 +1,18 @@
-import { ComponentHarness, type HarnessPredicate } from "@angular/cdk/testing";
+import { ComponentHarness, type ComponentHarnessConstructor, type HarnessPredicate } from "@angular/cdk/testing";
 import { MatFormFieldHarness } from "@angular/material/form-field/testing";
 import { MatInputHarness } from "@angular/material/input/testing";
 
 import { type WidgetFilters, withLabel } from "~/components/fields/form-widget/form-widget.harness";
 
-/** A text field, found by its label. */
+/** A text field, found by its label. Fields that take a text and make something else of it add to it. */
 export class ZepTextFieldHarness extends ComponentHarness {
   static readonly hostSelector: string = "zep-text-field";
 
-  static with(options: WidgetFilters = {}): HarnessPredicate<ZepTextFieldHarness> {
-    return withLabel(ZepTextFieldHarness, options);
+  static with<H extends ZepTextFieldHarness>(
+    this: ComponentHarnessConstructor<H>,
+    options: WidgetFilters = {},
+  ): HarnessPredicate<H> {
+    return withLabel(this, options);
   }
 
   readonly #field = this.locatorFor(MatFormFieldHarness);
