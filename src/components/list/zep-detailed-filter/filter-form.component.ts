@@ -1,13 +1,12 @@
 import { Component, computed, inject, input, linkedSignal, signal, viewChildren } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
-import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
-import { MatOption, MatSelect } from "@angular/material/select";
 import { MatSlideToggle } from "@angular/material/slide-toggle";
 
 import { isJustTyped } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { type InCity, ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
@@ -25,15 +24,12 @@ import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
 @Component({
   selector: "zep-filter-form",
   imports: [
-    MatFormField,
     MatIcon,
     MatIconButton,
-    MatLabel,
-    MatOption,
-    MatSelect,
     MatSlideToggle,
     ZepAutoCompleteComponent,
     ZepChipsAutocompleteComponent,
+    ZepChoiceFieldComponent,
     ZepCityCountryComponent,
     ZepDateFieldComponent,
     ZepDateRangePickerComponent,
@@ -62,7 +58,6 @@ export class FilterFormComponent<T> {
     "array-number": "decimal",
     "phone-number": "tel",
   };
-  protected readonly stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
   protected readonly notPicked = [{ kind: "notPicked" }];
   private readonly places = viewChildren<ZepCityCountryComponent<InCity>>("place");
 
