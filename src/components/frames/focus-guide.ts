@@ -2,7 +2,7 @@ import { afterRenderEffect, DOCUMENT, ElementRef, inject } from "@angular/core";
 
 import type { BaseDetailPageComponent } from "./base-detail-page.component";
 
-const field = ":is(input, textarea):not([readonly], [disabled])";
+const field = ":is(input, textarea, mat-select, [role=switch]):not([readonly], [disabled], [aria-disabled=true])";
 
 /**
  * Whoever begins to edit a record can type at once, in the field that is marked with `cdkFocusInitial` or in the first one;

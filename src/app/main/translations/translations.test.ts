@@ -53,14 +53,14 @@ describe("translations", () => {
     await (await list.getAdd())!.click();
     await vi.waitFor(() => getField("LCOD_LBL_NAME"));
     const dialog = await getDialog();
-    await (await getField("LCOD_LBL_NAME")).setValue("LCOD_LBL_NEW");
+    await (await getField("LCOD_LBL_NAME")).setValue("LCOD_LBL_NOT_YET_THERE");
     await (await getField("English")).setValue("New");
     back.sandbox.switches.next({ path: "add-translations", status: 500, times: 1 });
     await dialog.press("LCOD_LBL_ADD");
     expect([back.restarts, await (await getField("English")).getValue()]).toEqual([[], "New"]);
     await dialog.press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
-    expect(back.sandbox.db.source("system", "Translation").where("Code", "LCOD_LBL_NEW")).toMatchObject([
+    expect(back.sandbox.db.source("system", "Translation").where("Code", "LCOD_LBL_NOT_YET_THERE")).toMatchObject([
       { LanguageCode: "en", Value: "New" },
     ]);
   });

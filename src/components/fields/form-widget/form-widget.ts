@@ -54,7 +54,7 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
     const ownError = this.touched() || this.#hasLeft() ? this.ownError() : undefined;
     return first?.message ?? ownError ?? text;
   });
-  /** No form tells a widget that stands alone. */
+  /** Forms tell that by `touched`, but a widget may stand alone. */
   readonly #hasLeft = signal(false);
 
   /** The text box of the widget, if it has one, shows the error, too. */
