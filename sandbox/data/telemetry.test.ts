@@ -145,8 +145,8 @@ describe("what vehicles report", () => {
         .candidates({ ProductId: { eq: product }, DeviceDateTime: { min: ago(5), max: ago(4) } })
         .map(({ Id, Latitude, Longitude, GnssSpeed }) => [Id, Latitude, Longitude, GnssSpeed]);
     expect(read(other, 8)).toEqual(read(db, 8));
-    const began = performance.now();
+    const began = process.threadCpuUsage();
     for (let product = 1; product <= 50; product++) read(db, product);
-    expect((performance.now() - began) / 50).toBeLessThan(20);
+    expect(process.threadCpuUsage(began).user / 1000 / 50).toBeLessThan(20);
   });
 });

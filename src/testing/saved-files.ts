@@ -16,6 +16,5 @@ export function savedFiles(): readonly { name: string; file: Blob }[] {
       saved.push({ name: this.download, file: files.get(this.href)! });
     });
   });
-  afterEach(() => vi.restoreAllMocks());
   return saved;
 }

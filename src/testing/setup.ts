@@ -1,6 +1,9 @@
+// On a busy machine a test may take four times as long as vitest would wait.
+vi.setConfig({ testTimeout: 20_000, hookTimeout: 20_000 });
+
 /** Pages load some of their code late, and on a busy machine that takes longer than the second that vitest waits. */
 const waitFor = vi.waitFor.bind(vi);
-vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
+vi.waitFor = (callback, options = 15_000) => waitFor(callback, options);
 
 /** Here nothing has a size, so nothing is ever told to have changed it. */
 globalThis.ResizeObserver ??= class {
@@ -9,8 +12,17 @@ globalThis.ResizeObserver ??= class {
   disconnect = () => undefined;
 };
 
-// Test files share a window: nobody begins with the session that another has left.
+/** Nor can anything be drawn. */
+HTMLCanvasElement.prototype.getContext = () => null;
+
+/** What is in the document counts as seen, or dialogs would find nothing that can take the focus. */
+Element.prototype.getClientRects = function () {
+  return (this.isConnected ? [this.getBoundingClientRect()] : []) as unknown as DOMRectList;
+};
+
+// Test files share a window: nobody begins with the session that another has left, nor with a console that is silent.
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
 });
+afterEach(() => vi.restoreAllMocks());

@@ -13,7 +13,6 @@ describe("The authorisation service", () => {
     vi.spyOn(console, "log").mockImplementation((text: string) => void printed.push(text));
     await client.signIn(admin);
   });
-  afterEach(() => vi.restoreAllMocks());
 
   const idOf = (name: string) => client.db.source("auth", "User").where("UserName", name)[0]["Id"] as number;
 

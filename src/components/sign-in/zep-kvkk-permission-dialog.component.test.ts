@@ -29,6 +29,7 @@ describe("ZepKvkkPermissionDialogComponent", () => {
   }
 
   it("shows the company's text formatted, and nothing in it runs", async () => {
+    vi.spyOn(console, "warn").mockReturnValue(); // What is taken out of the text is told there.
     const text = back.sandbox.db.source("auth", "KvkkCompany").where("CompanyId", 29)[0];
     back.sandbox.db.table("auth", "KvkkCompany").update(text, {
       KvkkText: `<h3>Metin</h3><img src="x" onerror="alert(1)"><script>alert(1)</script>`,

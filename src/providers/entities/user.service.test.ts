@@ -77,13 +77,14 @@ describe("UserService", () => {
       "LCOD_LBL_MAIL_SENT",
     ],
   ])("tells that the %s arrived", async (_name, write, notice) => {
+    vi.spyOn(console, "log").mockReturnValue(); // The sandbox prints the mail.
     await write(users());
     expect(back.notices).toEqual([["success", notice]]);
   });
 
   it("registers the push key that the device has a little later, and forgets it again", async () => {
     const stored = () => accounts("admin@example.com")[0]["$pushKey"];
-    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    vi.useFakeTimers({ toFake: ["setInterval"] });
     users().addAndUpdateUserDevice();
     setFirebaseCloudUserKey("key-1");
     vi.advanceTimersByTime(5000);

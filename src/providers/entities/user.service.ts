@@ -1,4 +1,6 @@
-import { inject, Service } from "@angular/core";
+import { DestroyRef, inject, Service } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import { timer } from "rxjs";
 
 import { User as AuthUser } from "~/models/auth";
 import type { UserToUnitToRole } from "~/models/auth/records";
@@ -38,6 +40,7 @@ const passwordOutcome: Outcome = {
 @Service()
 export class UserService extends TwoPartService<User> {
   readonly #events = inject(EventService);
+  readonly #ended = inject(DestroyRef);
 
   constructor() {
     super("Users");
@@ -130,12 +133,14 @@ export class UserService extends TwoPartService<User> {
 
   /** Registers this device for push messages a little later, with the key and the token that hold then. */
   addAndUpdateUserDevice(): void {
-    setTimeout(() => {
-      // Nobody waits for it, and a device without its key only goes without push messages.
-      this.#events
-        .post("Notification/AddFirebaseKey", { cloudKey: getFirebaseCloudUserKey() })
-        .catch((error: unknown) => console.warn("The push key could not be registered.", error));
-    }, 5000);
+    timer(5000)
+      .pipe(takeUntilDestroyed(this.#ended))
+      .subscribe(() => {
+        // Nobody waits for it, and a device without its key only goes without push messages.
+        this.#events
+          .post("Notification/AddFirebaseKey", { cloudKey: getFirebaseCloudUserKey() })
+          .catch((error: unknown) => console.warn("The push key could not be registered.", error));
+      });
   }
 
   async deleteFirebaseKey(): Promise<true> {

@@ -117,7 +117,7 @@ describe("AuthGuard", () => {
     keep([41]);
     const actions = back.sandbox.db.source("auth", "UserAction");
     const before = actions.all().length;
-    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    vi.useFakeTimers({ toFake: ["setInterval"] });
     const harness = await RouterTestingHarness.create();
     for (const url of ["/products", "/maps?tab=1", "/reset-password?token=secret"]) await harness.navigateByUrl(url);
     await vi.advanceTimersByTimeAsync(2000);

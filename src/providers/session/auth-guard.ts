@@ -1,4 +1,5 @@
-import { inject, Service } from "@angular/core";
+import { DestroyRef, inject, Service } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import {
   type ActivatedRouteSnapshot,
   type CanActivateFn,
@@ -10,6 +11,7 @@ import {
   type RouterStateSnapshot,
   type UrlTree,
 } from "@angular/router";
+import { timer } from "rxjs";
 
 import { environment } from "~/environments/environment";
 import { Abilities } from "~/models/abilities";
@@ -44,6 +46,7 @@ export class AuthGuard {
   readonly #menus = inject(NavigationService);
   readonly #window = inject(AppWindow);
   readonly #restart = inject(Restart);
+  readonly #ended = inject(DestroyRef);
   /** The right that the last test has found, for the record. */
   #found?: string;
   /** Where this user was turned away or sent on the way to an open page. */
@@ -109,10 +112,12 @@ export class AuthGuard {
     // The address of a new password holds the key to it.
     const Url = url.startsWith("/reset-password") ? url.split("?")[0] : url;
     const action = new UserAction({ Url, AttemptStatus, Roles: String(this.#found) });
-    setTimeout(() => {
-      this.#actions
-        .addUserAction(action)
-        .catch((error: unknown) => console.warn("The visit could not be recorded.", error));
-    }, 2000);
+    timer(2000)
+      .pipe(takeUntilDestroyed(this.#ended))
+      .subscribe(() => {
+        this.#actions
+          .addUserAction(action)
+          .catch((error: unknown) => console.warn("The visit could not be recorded.", error));
+      });
   }
 }

@@ -24,7 +24,6 @@ describe("NavigationService", () => {
     vi.spyOn(console, "warn").mockImplementation((text: string) => void warnings.push(text));
     menus = TestBed.inject(NavigationService);
   });
-  afterEach(() => vi.restoreAllMocks());
 
   /** [group [1, faults [2, 3], 4], 5] */
   const showMenu = () => {

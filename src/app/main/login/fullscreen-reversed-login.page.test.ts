@@ -69,7 +69,6 @@ describe("the sign-in page", () => {
     TestBed.inject(Location).back();
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
     expect(localStorage.getItem("session.token")).toBeNull();
-    vi.restoreAllMocks();
   });
 
   it.each([

@@ -22,8 +22,8 @@ describe("markers that stand close together", () => {
       random(index) * 1e5,
       random(index + 0.5) * 1e5,
     ]);
-    const begin = performance.now();
+    const begin = process.threadCpuUsage();
     expect(groupsOf(places).flat()).toHaveLength(50_000);
-    expect(performance.now() - begin).toBeLessThan(500);
+    expect(process.threadCpuUsage(begin).user / 1000).toBeLessThan(500);
   });
 });

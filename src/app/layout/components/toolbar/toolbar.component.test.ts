@@ -27,8 +27,6 @@ describe("ToolbarComponent", () => {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
   });
 
-  afterEach(() => vi.restoreAllMocks());
-
   it.each([
     ["the page before", "/maps?tab=2", 2, "/faults"],
     ["the live map, from itself", "/maps", 2, "/maps"],
@@ -75,6 +73,7 @@ describe("ToolbarComponent", () => {
     const page = await RouterTestingHarness.create("/maps");
     expect(button("LCOD_LBL_HINT")!.disabled).toBe(true);
 
+    vi.spyOn(console, "warn").mockReturnValue(); // What is taken out of the hint is told there.
     const hint = `<b onclick="alert(1)">Faults</b><script>alert(1)</script><a href="javascript:alert(1)">more</a>`;
     TestBed.inject(Texts).setTable("tr", { LCOD_LBL_FAULTS_HINT: hint });
     await page.navigateByUrl("/faults");
