@@ -10,6 +10,7 @@ import { MatButton } from "@angular/material/button";
     <button
       matButton="filled"
       disabledInteractive
+      [attr.cdkFocusInitial]="isFirst() ? '' : null"
       [disabled]="form()().submitting() || !(eager() || form()().valid())"
       [showProgress]="form()().submitting()"
     >
@@ -25,6 +26,8 @@ import { MatButton } from "@angular/material/button";
 })
 export class SubmitButtonComponent {
   readonly form = input.required<() => Pick<ReadonlyFieldState<unknown>, "submitting" | "valid">>();
+  /** A dialog begins with the focus on it. */
+  readonly isFirst = input(false, { transform: booleanAttribute });
   /** Can be pressed before the form is complete; the form then shows what is missing. */
   readonly eager = input(false, { transform: booleanAttribute });
 }

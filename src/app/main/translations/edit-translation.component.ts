@@ -17,7 +17,7 @@ import { TranslationService } from "~/providers/entities/translation.service";
   template: `
     <zep-form-dialog title="LCOD_LBL_TRANSLATION" action="LCOD_LBL_OK" [form]="form">
       <zep-text-field readonly label="LCOD_LBL_LABEL" icon="label" [value]="data.translation.Code" />
-      <zep-long-text cdkFocusInitial [label]="data.language" [formField]="form.Value" />
+      <zep-long-text [label]="data.language" [formField]="form.Value" />
     </zep-form-dialog>
   `,
 })

@@ -32,16 +32,26 @@ export function translationKinds(): readonly TranslationKind[] {
   const unitTypes = inject(UnitTypeService);
   const faults = inject(FaultService);
   return [
-    kind("ROLE", "RoleTranslation", roles, (role, id) => roles.updateRole(role, id)),
-    kind("ATTRIBUTE", "AttributeTranslation", attributes, ({ translation, ...attribute }, id) =>
+    kind("LCOD_LBL_ROLE_TRANSLATION", "RoleTranslation", roles, (role, id) => roles.updateRole(role, id)),
+    kind("LCOD_LBL_ATTRIBUTE_TRANSLATION", "AttributeTranslation", attributes, ({ translation, ...attribute }, id) =>
       attributes.updateAttribute(attribute, id),
     ),
-    kind("FEATURE", "FeatureTranslation", features, (feature, id) => features.updateFeature(feature, id)),
-    kind("FEATURE_VALUE", "FeatureValueTranslation", values, (value, id) => values.updateFeatureValue(value, id)),
-    kind("PARAMETER", "ParameterTranslation", parameters, (one, id) => parameters.updateParameter(one, id)),
-    kind("PRODUCT_TYPE", "ProductTypeTranslation", types, (type, id) => types.updateProductType(type, id)),
-    kind("UNIT_TYPE", "UnitTypeTranslation", unitTypes, (type, id) => unitTypes.updateUnitType(type, id)),
-    kind("FAULT", "FaultTranslation", faults, (fault, id) => faults.updateFault(fault, id)),
+    kind("LCOD_LBL_FEATURE_TRANSLATION", "FeatureTranslation", features, (feature, id) =>
+      features.updateFeature(feature, id),
+    ),
+    kind("LCOD_LBL_FEATURE_VALUE_TRANSLATION", "FeatureValueTranslation", values, (value, id) =>
+      values.updateFeatureValue(value, id),
+    ),
+    kind("LCOD_LBL_PARAMETER_TRANSLATION", "ParameterTranslation", parameters, (one, id) =>
+      parameters.updateParameter(one, id),
+    ),
+    kind("LCOD_LBL_PRODUCT_TYPE_TRANSLATION", "ProductTypeTranslation", types, (type, id) =>
+      types.updateProductType(type, id),
+    ),
+    kind("LCOD_LBL_UNIT_TYPE_TRANSLATION", "UnitTypeTranslation", unitTypes, (type, id) =>
+      unitTypes.updateUnitType(type, id),
+    ),
+    kind("LCOD_LBL_FAULT_TRANSLATION", "FaultTranslation", faults, (fault, id) => faults.updateFault(fault, id)),
   ];
 }
 
@@ -53,7 +63,7 @@ function kind<T>(
   update: (record: Draft<T> & Pick<Translated, "translation">, id: number) => Promise<unknown>,
 ): TranslationKind {
   return {
-    name: `LCOD_LBL_${name}_TRANSLATION`,
+    name,
     list,
     service: service as AbstractService<unknown> as AbstractService<Translated>,
     update: update as unknown as TranslationKind["update"],

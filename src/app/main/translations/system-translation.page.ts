@@ -51,7 +51,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
   async editTranslation(translation: Translation): Promise<void> {
     const data = { translation, language: this.#nameOf(translation.LanguageCode) };
     const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
-    if (await this.#dialogs.open(load, { width: "1000px", data })) this.getEntities();
+    if (await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data })) this.getEntities();
   }
 
   /** The new text may be one that shows already. */

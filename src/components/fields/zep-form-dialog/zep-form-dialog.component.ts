@@ -16,7 +16,7 @@ import { Texts } from "~/providers/texts/texts";
       <mat-dialog-content><ng-content /></mat-dialog-content>
       <mat-dialog-actions align="end">
         @if (action(); as action) {
-          <zep-submit-button [form]="form()" [attr.cdkFocusInitial]="startsAtAction() ? '' : null">
+          <zep-submit-button [form]="form()" [isFirst]="startsAtAction()">
             {{ texts.get(action) }}
           </zep-submit-button>
         }

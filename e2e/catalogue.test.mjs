@@ -1,0 +1,64 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { open, phone, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+
+test("On a phone a list is as it was when the editor in its place closes", async (t) => {
+  const page = await open(t, "/attributes", { user, size: phone });
+  const rows = page.locator("tr.row");
+  const range = page.locator("zep-paginator [role=status]");
+  await page.getByRole("searchbox").fill("i");
+  await page.getByRole("searchbox").press("Enter");
+  await page.getByRole("combobox", { name: "Sayfa başına satır" }).click();
+  await page.getByRole("option", { name: "10", exact: true }).click();
+  await page.getByRole("button", { name: "Sonraki sayfa" }).click();
+  await range.filter({ hasText: /11 – / }).waitFor();
+  const last = rows.last();
+  await last.scrollIntoViewIfNeeded();
+  const [name, place] = [await last.locator("td").first().innerText(), await last.boundingBox()];
+
+  await last.getByRole("button").click();
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  assert.equal(await range.isVisible(), false);
+  await page.getByRole("region", { name: "Nitelik" }).getByRole("button", { name: "Kapat" }).click();
+  await range.filter({ hasText: /11 – / }).waitFor();
+  assert.deepEqual(
+    [await page.getByRole("searchbox").inputValue(), await last.locator("td").first().innerText()],
+    ["i", name],
+  );
+  assert.deepEqual(await last.boundingBox(), place);
+});
+
+test("A corrected text shows with the next start, and a corrected name to those who speak its language", async (t) => {
+  const page = await open(t, "/translations/system", { user, expected: /409/ });
+  const search = page.getByRole("searchbox");
+  await search.fill("LCOD_LBL_SYSTEM_TRANSLATIONS");
+  await search.press("Enter");
+  await page
+    .getByRole("row", { name: /Türkçe/ })
+    .getByRole("button")
+    .click();
+  await page.getByRole("dialog").getByRole("textbox", { name: "Türkçe" }).fill("Arayüz sözleri");
+  await page.getByRole("dialog").getByRole("button", { name: "Tamam" }).click();
+  await page.getByRole("cell", { name: "Arayüz sözleri" }).waitFor();
+  await page.reload();
+  await page.getByRole("heading", { name: "Arayüz sözleri" }).waitFor();
+
+  await page.goto("/translations");
+  await page.getByRole("tab", { name: "Özellik çevirisi" }).click();
+  await page.getByRole("row", { name: /Renk/ }).getByRole("button").click();
+  await page.getByRole("dialog").getByRole("textbox", { name: "Español" }).fill("Tono");
+  sandbox.switches.next({ path: "Features", method: "PATCH", status: 409 });
+  const save = page.getByRole("dialog").getByRole("button", { name: "Tamam" });
+  await save.click();
+  await page.locator("mat-snack-bar-container").getByText("409").waitFor();
+  await save.click();
+  await page.getByRole("cell", { name: "Tono" }).waitFor();
+  const colors = sandbox.db.source("system", "FeatureTranslation").where("Value", "Tono");
+  assert.deepEqual(
+    colors.map(({ LanguageCode }) => LanguageCode),
+    ["es"],
+  );
+});
