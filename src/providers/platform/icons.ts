@@ -1,7 +1,7 @@
 import { type EnvironmentProviders, inject, provideEnvironmentInitializer } from "@angular/core";
 import { MatIconRegistry } from "@angular/material/icon";
 import { DomSanitizer } from "@angular/platform-browser";
-import { merge } from "rxjs";
+import { merge, retry } from "rxjs";
 
 /** Names that the back end's menu and older records use for symbols that are called otherwise now. */
 const renamed: Readonly<Record<string, string>> = {
@@ -31,7 +31,8 @@ export function provideIcons(): EnvironmentProviders {
       const folder = own.includes(name) ? "assets/icons" : "icons";
       return sanitizer.bypassSecurityTrustResourceUrl(`${folder}/${encodeURIComponent(renamed[name] ?? name)}.svg`);
     });
-    // Once the first page stands.
-    setTimeout(() => merge(...early.map((name) => icons.getNamedSvgIcon(name))).subscribe(), 3000);
+    // Once the first page stands. The connection may be lost already.
+    const fetched = merge(...early.map((name) => icons.getNamedSvgIcon(name))).pipe(retry({ delay: 10_000 }));
+    setTimeout(() => fetched.subscribe(), 3000);
   });
 }
