@@ -10,13 +10,13 @@ export interface TranslationRow {
   Value: string;
 }
 
-/** The row to show of those whose `field` is filled: in the user's language, else in the company's, else any. */
-export function rowInLanguage<Row extends { LanguageCode: string }>(
+/** The row to show of those whose `field` isn't blank: in the user's language, else in the company's, else any. */
+export function rowInLanguage<Field extends string, Row extends { LanguageCode: string } & Record<Field, string>>(
   rows: readonly Row[] | null | undefined,
-  field: keyof Row,
+  field: Field,
   languages: Languages,
 ): Row | undefined {
-  const filled = (rows ?? []).filter((row) => row[field]);
+  const filled = (rows ?? []).filter((row) => row[field]?.trim());
   const inLanguage = (code: string) => filled.find((row) => row.LanguageCode === code);
   return inLanguage(languages.currentLanguage) ?? inLanguage(languages.defaultLanguage) ?? filled[0];
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from "@angular/core";
+import { Component, computed, inject, input, resource } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
@@ -13,7 +13,6 @@ import { ChartTypeIds } from "~/models/chart-type-ids";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultDefinition, FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
-import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 
 /** Codes that devices send for "no fault". */
@@ -28,12 +27,12 @@ const NO_FMI = 250;
     <div class="area">
       @if (alarmChartData().length) {
         <zep-chart [options]="pieChart()" />
-      } @else if (alarms.value()) {
+      } @else if (alarms.hasValue()) {
         <zep-nothing-found />
       } @else if (alarms.isLoading()) {
         <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
-      } @else if (alarms.failure(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="getFaultList()" />
+      } @else if (alarms.error(); as error) {
+        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="alarms.reload()" />
       }
     </div>
     <button
@@ -79,33 +78,19 @@ export class MapDrawerAlarmsComponent {
   readonly #faults = inject(FaultListService);
   readonly #router = inject(Router);
 
-  protected readonly alarms = new Reading<readonly FaultList[]>();
+  protected readonly alarms = resource({
+    params: () => this.selectedProductId() || undefined,
+    loader: async ({ params }) => {
+      const names = this.#faults.expandNames<FaultDefinition>("FaultTranslation");
+      const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
+      return (await this.#faults.setQueryBuilder(query).getProductFaultList(params)).dataList;
+    },
+  });
   protected readonly alarmChartData = computed(() =>
-    (this.alarms.value() ?? [])
+    (this.alarms.hasValue() ? this.alarms.value() : [])
       .filter(({ Spn, Fmi }) => Spn !== NO_SPN && Fmi !== NO_FMI)
       .map((fault) => ({ faultDefinition: this.#nameOf(fault), Oc: fault.Oc })),
   );
-
-  constructor() {
-    effect(() => {
-      this.selectedProductId();
-      untracked(() => {
-        // The faults of another vehicle must not stand below this one's name.
-        this.alarms.set(undefined);
-        void this.getFaultList();
-      });
-    });
-  }
-
-  async getFaultList(): Promise<void> {
-    const product = this.selectedProductId();
-    if (!product) return;
-    const names = this.#faults.expandNames<FaultDefinition>("FaultTranslation");
-    const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
-    await this.alarms.start(
-      async () => (await this.#faults.setQueryBuilder(query).getProductFaultList(product)).dataList,
-    );
-  }
 
   /** One slice for each fault, also for those that share a name. */
   protected readonly pieChart = computed((): ChartOptions => ({

@@ -3,8 +3,9 @@ import { signal } from "@angular/core";
 import { Latest } from "~/models/latest";
 
 /**
- * Something that is read again and again, such as a page of a list or what a picker finds. Only the newest read counts.
- * What was read last stays until the next is there, also when that fails.
+ * Something that the user asks for again and again, such as a page of a list or what a picker finds. Only the newest read
+ * counts. What was read last stays until the next is there, also when that fails. What follows from inputs and signals
+ * alone, and needs no more than another try, is a `resource`.
  */
 export class Reading<T> {
   readonly #latest = new Latest();

@@ -13,11 +13,11 @@ import {
 } from "~/components/notifications/notification-table/event-type-rows";
 import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
 import type { ProductNotify, UserNotify } from "~/models/event/records";
-import { HttpError } from "~/models/http-error";
 import { EventTypeService } from "~/providers/entities/event-type.service";
 import { NotificationConfigService } from "~/providers/entities/notification-config.service";
 import { UserNotifyService } from "~/providers/entities/user-notify.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -88,10 +88,8 @@ export class ProductNotificationConfigComponent {
     try {
       const { Id } = await this.#user();
       const rows = this.rows().map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
-      await this.#settings.updateNotificationConfig(rows, id);
-    } catch (error) {
-      // The service has told the user. What was chosen stays and can be saved again.
-      if (!(error instanceof HttpError)) throw error;
+      // After a failure, what was chosen stays and can be saved again.
+      await written(this.#settings.updateNotificationConfig(rows, id));
     } finally {
       this.#isSaving.set(false);
     }

@@ -16,6 +16,7 @@ import type { Parameter, PeriodicParameterValue, ProductChart } from "~/models/s
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductChartService } from "~/providers/entities/product-chart.service";
 import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
 const SLOTS = 4;
@@ -64,17 +65,12 @@ export class MapDetailBottom {
     });
   }
 
-  /** Stores what a card shows from now on. The service tells how it went; after a failure the cards are as before. */
+  /** Stores what a card shows from now on. After a failure the cards are as before. */
   protected async saveProductChart({ Id, ...chart }: ChartRow): Promise<void> {
     this.#isSaving.set(true);
     try {
-      if (Id) this.#replace(await this.#service().updateProductChart(chart, Id));
-      else {
-        await this.#service().addProductChart({ ...chart, ProductId: this.#product });
-        await this.getData();
-      }
-    } catch {
-      // Nothing has changed.
+      if (Id) await written(this.#service().updateProductChart(chart, Id), (stored) => this.#replace(stored));
+      else await written(this.#service().addProductChart({ ...chart, ProductId: this.#product }), () => this.getData());
     } finally {
       this.#isSaving.set(false);
     }

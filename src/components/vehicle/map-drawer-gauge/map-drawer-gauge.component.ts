@@ -19,6 +19,7 @@ import { PeriodicParameterValueService } from "~/providers/entities/periodic-par
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
 /** The places of the gauges, and that of the figure below them. */
@@ -105,14 +106,8 @@ export class MapDrawerGaugeComponent {
       ParameterId: parameter.Parameter.Id,
       ProductTypeId,
     }));
-    const isSaved = await this.#slots
-      .setQueryBuilder(new QueryBuilder())
-      .addOrUpdateParameterCustomMap(slots)
-      .then(
-        () => true,
-        () => false,
-      );
-    if (isSaved) await this.load();
+    const service = this.#slots.setQueryBuilder(new QueryBuilder());
+    await written(service.addOrUpdateParameterCustomMap(slots), () => this.load());
   }
 
   getParameterDefinitionMinMaxValue(parameterId: number, kind: "max" | "min"): number {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from "@angular/core";
+import { Component, computed, inject, input, resource, signal } from "@angular/core";
 import { format } from "date-fns";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
@@ -14,7 +14,6 @@ import { ParameterService } from "~/providers/entities/parameter.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
-import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import { isInSeconds, parameterRows } from "./parameter-rows";
 
@@ -37,38 +36,28 @@ export class MapDrawerParameterListComponent {
   readonly #hours = signal<ParameterUnitType | undefined>(undefined);
 
   protected readonly isPhone = phoneLayout();
-  protected readonly reading = new Reading<Awaited<ReturnType<typeof this.read>>>();
+  protected readonly latest = resource({
+    params: () => {
+      const product = this.selectedProductId();
+      return product ? { product, type: this.selectedProductTypeId() } : undefined;
+    },
+    loader: ({ params: { product, type } }) => this.#read(product, type),
+  });
+  readonly #known = computed(() => (this.latest.hasValue() ? this.latest.value() : undefined));
 
   protected readonly rows = computed(() => {
-    const { values = [], links = [] } = this.reading.value() ?? {};
+    const { values = [], links = [] } = this.#known() ?? {};
     return parameterRows(values, links, this.#hours(), this.texts);
   });
 
   /** Values that aren't shown count, too: the unit has spoken. */
   protected readonly lastDateTime = computed(() => {
-    const times = (this.reading.value()?.values ?? []).map((value) => Number(deviceTime(value.DeviceDateTime) ?? NaN));
+    const times = (this.#known()?.values ?? []).map((value) => Number(deviceTime(value.DeviceDateTime) ?? NaN));
     const known = times.filter((time) => !Number.isNaN(time));
     return known.length ? Math.max(...known) : undefined;
   });
 
-  constructor() {
-    effect(() => {
-      const product = this.selectedProductId();
-      const type = this.selectedProductTypeId();
-      untracked(() => {
-        // What belonged to another product must not stand below this one's name.
-        this.reading.set(undefined);
-        if (product) void this.reading.start(() => this.read(product, type));
-      });
-    });
-  }
-
-  protected retry(): void {
-    const product = this.selectedProductId();
-    if (product) void this.reading.start(() => this.read(product, this.selectedProductTypeId()));
-  }
-
-  protected async read(product: number, type: number | null | undefined) {
+  async #read(product: number, type: number | null | undefined) {
     const names = this.#parameters.expandNames("ParameterTranslation");
     const newest = new QueryBuilder()
       .setSkip(0)
