@@ -54,6 +54,22 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
   return page;
 }
 
+/** Waits until two pictures of a page or of a part of it are the same, and gives the last one. */
+export async function atRest(part, options) {
+  let last = await part.screenshot(options);
+  for (let count = 0; count < 200; count++) {
+    const next = await part.screenshot(options);
+    if (next.equals(last)) return next;
+    last = next;
+  }
+  assert.fail("It never comes to rest.");
+}
+
+/** Waits for a back end's reply that holds a text. */
+export function replyWith(page, text) {
+  return page.waitForResponse(async (reply) => reply.url().includes("-api/") && (await reply.text()).includes(text));
+}
+
 /** Puts a session into the page's storage, as the sign-in leaves it there. The next page that loads begins signed in. */
 export async function signIn(page, email) {
   const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };

@@ -1,15 +1,21 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { atRest, open, phone, replyWith, sandbox } from "./client.mjs";
 
 const user = "admin@example.com";
 
-/** Presses the middle of the part of the map that no drawer covers, a little higher: where a chosen vehicle's symbol is. */
+const mapOf = (page) => page.locator("zep-map-view");
+
+/**
+ * Presses the middle of the part of the map that no drawer covers, a little higher: where a chosen vehicle's symbol is once
+ * the map has come to rest.
+ */
 async function pressChosen(page) {
-  const map = await page.locator("zep-map-view").boundingBox();
-  const list = await page.locator("aside.left.open").boundingBox({ timeout: 100 }).catch(() => null); // prettier-ignore
-  const left = map.x + (list?.width ?? 0);
+  await atRest(mapOf(page));
+  const map = await mapOf(page).boundingBox();
+  const list = page.locator("aside.left.open");
+  const left = map.x + ((await list.count()) ? (await list.boundingBox()).width : 0);
   await page.mouse.click((left + map.x + map.width) / 2, map.y + map.height / 2 - 22);
 }
 
@@ -28,8 +34,6 @@ test("a vehicle is found by its plate, seen on the map and told about", async (t
   const name = await page.locator("app-zep-drawer .row strong").nth(17).textContent();
   await find(page, name);
   assert.equal(await page.locator("app-zep-drawer .row").count(), 1);
-  // Once the map has come to rest above it.
-  await page.waitForTimeout(600);
   await pressChosen(page);
   const window = page.getByRole("dialog", { name });
   await window.getByRole("button", { name: "Detay" }).click();
@@ -50,8 +54,7 @@ test("without a pointer a vehicle is found, and its window opened and closed", a
   await search.fill(name);
   await search.press("Enter");
   await page.getByRole("listitem").getByRole("button", { name }).press("Enter");
-  // Once the map has come to rest above it.
-  await page.waitForTimeout(600);
+  await atRest(mapOf(page));
   await page.getByRole("application", { name: "Harita" }).press("Enter");
   await page.getByRole("dialog", { name }).getByText("Sonraki bakım").waitFor();
   await page.keyboard.press("Escape");
@@ -108,7 +111,6 @@ test("on a phone the list gives way to the map, and the drawer leaves the vehicl
   await row.tap();
   await page.locator("aside.left.open").waitFor({ state: "detached" });
   // Nothing covers what closes the window over it.
-  await page.waitForTimeout(600);
   await pressChosen(page);
   await page.getByRole("dialog", { name }).getByRole("button", { name: "Kapat" }).tap();
   await page.getByRole("button", { name: "Ürün", exact: true }).tap();
@@ -161,10 +163,11 @@ test("vehicles at one and the same place can each be pressed on", async (t) => {
     t,
     names.map((name, index) => vehicle(index + 1, name, [39, 34])),
   );
-  const map = await page.locator("zep-map-view").boundingBox();
+  await atRest(mapOf(page));
+  const map = await mapOf(page).boundingBox();
   const press = async (x, y) => {
     await page.mouse.click(x, y);
-    await page.waitForTimeout(600);
+    await atRest(mapOf(page));
   };
   // The group, above which the view leaves room; then the first symbol.
   const [x, y] = [map.x + map.width / 2, map.y + map.height / 2];
@@ -189,10 +192,12 @@ test("the service phone is that of the vehicle that was chosen last, and a faile
   const rows = page.locator("app-zep-drawer .row");
   answer("GetProductAuthorizedService", [{ UnitPhone: "111" }], 700);
   answer("GetProductAuthorizedService", [{ UnitPhone: "222" }]);
+  const late = replyWith(page, "111");
   await rows.nth(1).click();
   await page.locator("a.service").waitFor({ state: "detached" });
   await rows.nth(2).click();
-  await page.waitForTimeout(1000);
+  await late;
+  await atRest(page);
   assert.equal(await page.locator("a.service").textContent(), "222");
 
   sandbox.switches.next({ path: "GetProductAuthorizedService", status: 500 });
@@ -218,8 +223,9 @@ test("of two unit types the one that was chosen last shows, and can be chosen ag
   answer("/Units?", unit("Former"), 1000);
   sandbox.switches.next({ path: "/Units?", status: 500 });
   answer("/Units?", unit("Newest"));
+  const replies = ["Former", "Newest"].map((name) => replyWith(page, name));
   for (const place of [0, 1, 1]) await choose(place);
-  await page.waitForTimeout(1000);
+  await Promise.all(replies);
   await pressChosen(page);
   await page.getByRole("dialog", { name: "Newest" }).waitFor();
 });
@@ -270,12 +276,9 @@ for (const name of ["Yol tarifi", "Haritada izle"])
     await page.context().setGeolocation({ latitude: 41, longitude: 29, accuracy: 20 });
     await page.reload();
     await page.getByRole("button", { name: "Ürün", exact: true }).click();
-    await page.waitForTimeout(500);
     const press = page.getByRole("button", { name });
-    const look = async () => {
-      await page.waitForTimeout(600);
-      return page.screenshot({ clip: { x: 200, y: 200, width: 700, height: 500 } });
-    };
+    const look = () => atRest(page, { clip: { x: 200, y: 200, width: 700, height: 500 } });
+    await look();
     await press.click();
     const first = await look();
     await page.mouse.move(400, 400);

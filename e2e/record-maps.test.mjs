@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open } from "./client.mjs";
+import { atRest, open } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -36,6 +36,7 @@ test("The corners of an area are dragged and sent back", async (t) => {
 test("Each point of a record has a window of its own, in which markup is text", async (t) => {
   const page = await open(t, "/stage.html?of=breach", { user });
   const map = page.getByRole("application");
+  await atRest(map);
   const { x, y, width, height } = await map.boundingBox();
   // Where the first and the third point stand when the map begins, from its middle.
   for (const down of [171, -71]) await page.mouse.click(x + width / 2, y + height / 2 + down);
@@ -46,5 +47,6 @@ test("Each point of a record has a window of its own, in which markup is text", 
     "862451047895961 – 3\n\nO'Neil & <i>Işık</i>",
   ]);
   await windows.first().getByRole("button").click();
+  await windows.nth(1).waitFor({ state: "detached" });
   assert.equal(await windows.count(), 1);
 });

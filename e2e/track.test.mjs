@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone } from "./client.mjs";
+import { atRest, open, phone } from "./client.mjs";
 
 /** The positions of the product 1 that its history answers with, one a minute. */
 async function openTrack(t, length, options) {
@@ -29,13 +29,13 @@ for (const [length, size] of [
   test(`A track of ${length} plays to its end, and its places tell what they know`, async (t) => {
     const page = await openTrack(t, length, { size });
     const map = page.getByRole("application");
-    const before = await map.screenshot();
+    const before = await atRest(map);
     await page.getByRole("button", { name: "Oynat", exact: true }).click();
     await page.getByRole("button", { name: "Duraklat" }).waitFor();
     await page.getByRole("button", { name: "Oynat", exact: true }).waitFor();
-    await page.waitForTimeout(500);
     // The product has moved, and the map with it.
-    if (length > 1) assert.notDeepEqual(await map.screenshot(), before);
+    const after = await atRest(map);
+    if (length > 1) assert.notDeepEqual(after, before);
 
     // Its last place lies in the middle, below the product's symbol.
     const { x, y, width, height } = await map.boundingBox();
