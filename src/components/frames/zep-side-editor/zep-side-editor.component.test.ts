@@ -85,15 +85,18 @@ describe("an editor beside a list", () => {
     expect([await field.isReadonly(), (await getPhones())[1]]).toEqual([true, "+905550001"]);
   });
 
-  it("closes once a new record is stored, and the list has it", async () => {
+  it("closes once a new record is stored; the list has it, and the focus", async () => {
     const { list, getEditor } = await open();
-    await (await list.getAdd())!.click();
+    const add = (await list.getAdd())!;
+    await add.focus();
+    await add.click();
     await (await (await getEditor())!.getField("Phone")).setValue("+905550002");
     await (await getEditor())!.press("LCOD_LBL_ADD");
     expect([
       await getEditor(),
       back.sandbox.db.source("system", "Simcard").where("TelNo", "+905550002").length,
-    ]).toEqual([null, 1]);
+      await add.isFocused(),
+    ]).toEqual([null, 1, true]);
   });
 
   it("leaves the next record alone when the save of the former one ends late", async () => {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, type OnInit } from "@angular/core";
+import { Component, DOCUMENT, ElementRef, inject, input, type OnDestroy, type OnInit } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -25,10 +25,13 @@ import { Texts } from "~/providers/texts/texts";
   `,
   styleUrl: "./zep-side-editor.component.scss",
 })
-export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit {
+export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit, OnDestroy {
   readonly page = input.required<BaseDetailPageComponent<T>>();
   protected readonly texts = inject(Texts);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #document = inject(DOCUMENT);
+  /** What the record was opened with. */
+  readonly #opener = this.#document.activeElement;
 
   constructor() {
     guideFocus(this.page);
@@ -37,5 +40,13 @@ export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit 
   /** The list's button has the focus, and what it opened is what the user goes on with. */
   ngOnInit(): void {
     this.#host.focus({ preventScroll: true });
+  }
+
+  /** Once the editor is gone the user is back in the list, unless another record has taken its place. */
+  ngOnDestroy(): void {
+    queueMicrotask(() => {
+      const { activeElement, body } = this.#document;
+      if (activeElement === body) (this.#opener as HTMLElement | null)?.focus();
+    });
   }
 }
