@@ -13,9 +13,11 @@ async function signIn(page) {
 }
 
 test("A changed account leads to one sign-in page with one notice, and back to the same address", async (t) => {
-  const page = await open(t, "/faults", { user, expected: /418/ });
-  await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
-  // A call that is still on its way would notice the change before the clicks do.
+  const page = await open(t, "/config.json", { user, expected: /418/ });
+  const recorded = page.waitForResponse(/UserAction/);
+  await page.goto("/faults");
+  // A call that is still on its way would notice the change before the clicks do. The last one records the visit.
+  await recorded;
   await page.waitForLoadState("networkidle");
   const starts = [];
   page.on("request", (request) => request.isNavigationRequest() && starts.push(request.url()));
