@@ -65,11 +65,6 @@ export async function atRest(part, options) {
   assert.fail("It never comes to rest.");
 }
 
-/** Waits for a back end's reply that holds a text. */
-export function replyWith(page, text) {
-  return page.waitForResponse(async (reply) => reply.url().includes("-api/") && (await reply.text()).includes(text));
-}
-
 /** Puts a session into the page's storage, as the sign-in leaves it there. The next page that loads begins signed in. */
 export async function signIn(page, email) {
   const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, open, phone, replyWith, sandbox } from "./client.mjs";
+import { atRest, open, phone, sandbox } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -138,8 +138,20 @@ async function openWith(t, vehicles, options) {
   return page;
 }
 
-function answer(path, body, delay) {
-  sandbox.switches.next({ path, status: 200, body: JSON.stringify(body), delay });
+function answer(path, body) {
+  sandbox.switches.next({ path, status: 200, body: JSON.stringify(body) });
+}
+
+/** Keeps the next call that fits waiting. Gives the function that answers it after all, and waits until the page has that. */
+async function hold(page, path, json) {
+  const held = Promise.withResolvers();
+  await page.route(path, (route) => held.promise.then(() => route.fulfill({ json })), { times: 1 });
+  return async () => {
+    const reply = page.waitForResponse(path);
+    held.resolve();
+    await (await reply).finished();
+    await atRest(page);
+  };
 }
 
 test("a company without vehicles is told so, and a vehicle without a place is listed but not gone to", async (t) => {
@@ -190,14 +202,13 @@ test("the service phone is that of the vehicle that was chosen last, and a faile
   await page.getByRole("button", { name: "Ürün", exact: true }).click();
   await page.locator("a.service").waitFor();
   const rows = page.locator("app-zep-drawer .row");
-  answer("GetProductAuthorizedService", [{ UnitPhone: "111" }], 700);
+  const answerLate = await hold(page, /GetProductAuthorizedService/, [{ UnitPhone: "111" }]);
   answer("GetProductAuthorizedService", [{ UnitPhone: "222" }]);
-  const late = replyWith(page, "111");
   await rows.nth(1).click();
   await page.locator("a.service").waitFor({ state: "detached" });
   await rows.nth(2).click();
-  await late;
-  await atRest(page);
+  await page.locator("a.service").waitFor();
+  await answerLate();
   assert.equal(await page.locator("a.service").textContent(), "222");
 
   sandbox.switches.next({ path: "GetProductAuthorizedService", status: 500 });
@@ -220,12 +231,13 @@ test("of two unit types the one that was chosen last shows, and can be chosen ag
     await page.getByRole("menuitemradio").nth(place).click();
     await page.getByRole("menu").waitFor({ state: "detached" });
   };
-  answer("/Units?", unit("Former"), 1000);
+  const answerLate = await hold(page, /\/Units\?/, unit("Former"));
   sandbox.switches.next({ path: "/Units?", status: 500 });
   answer("/Units?", unit("Newest"));
-  const replies = ["Former", "Newest"].map((name) => replyWith(page, name));
+  const newest = page.waitForResponse((reply) => reply.url().includes("/Units?") && reply.ok());
   for (const place of [0, 1, 1]) await choose(place);
-  await Promise.all(replies);
+  await newest;
+  await answerLate();
   await pressChosen(page);
   await page.getByRole("dialog", { name: "Newest" }).waitFor();
 });
