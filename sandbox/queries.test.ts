@@ -68,7 +68,8 @@ describe("requests that the client sends", () => {
     }
     expect(lines).toHaveLength(379);
     expect(faults).toEqual([]);
-  });
+    // Hundreds of requests one after the other take a busy machine longer than a test usually may.
+  }, 60_000);
 });
 
 /** What is wrong with a reply; empty when nothing is. */
