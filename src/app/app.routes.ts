@@ -46,11 +46,9 @@ export const routes: Routes = [
     data: withoutFrame,
     loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
   },
-  ...pages.flatMap((page) => {
-    const { path, add } = page;
-    return add
-      ? [routeOf({ ...page, path: path.replace(":id", "new"), ability: add }), routeOf(page)]
-      : [routeOf(page)];
-  }),
+  ...pages.flatMap(({ add, ...page }) => [
+    ...(add ? [routeOf({ ...page, path: page.path.replace(":id", "new"), ability: add })] : []),
+    routeOf(page),
+  ]),
   { path: "**", redirectTo: "/maps" },
 ];

@@ -1,4 +1,5 @@
 import { Component, inject, resource } from "@angular/core";
+import { required } from "@angular/forms/signals";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
@@ -43,7 +44,7 @@ export class ZepIconSelectDialogComponent {
   });
   protected readonly form = dialogForm({
     draft: { icon: null as Icon | null, color: "#000000" },
-    // There is nothing to save before an icon is chosen.
+    rules: (path) => required(path.icon),
     send: ({ icon, color }): IconChoice => ({ color, iconId: icon!.Id, iconPath: icon!.ImagePath }),
   });
 }

@@ -3,6 +3,7 @@ import { Component, inject, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { FormField, required } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
+import { Title } from "@angular/platform-browser";
 import { provideRouter, Router } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
@@ -15,6 +16,7 @@ import { HttpError } from "~/models/http-error";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
+import { AppWindow } from "~/providers/platform/app-window";
 import { TestSandbox } from "~/testing/sandbox";
 import { ZepDetailPageComponent } from "./zep-detail-page.component";
 import { ZepDetailPageHarness } from "./zep-detail-page.harness";
@@ -32,7 +34,13 @@ import { ZepDetailPageHarness } from "./zep-detail-page.harness";
 })
 class CardPage extends BaseDetailPageComponent<Simcard> {
   readonly service = inject(SimcardService);
-  readonly detail = { link: "/cards", title: "Card", edit: Abilities.simcardEdit, add: Abilities.simcardAdd };
+  readonly detail = {
+    link: "/cards",
+    title: "Card",
+    edit: Abilities.simcardEdit,
+    add: Abilities.simcardAdd,
+    nameOf: ({ TelNo }: Simcard) => TelNo,
+  };
   readonly form = this.createForm({
     draft: (card) => ({ TelNo: card?.TelNo ?? "" }),
     rules: (path) => required(path.TelNo),
@@ -92,6 +100,15 @@ describe("a detail page", () => {
     await page.press("LCOD_LBL_SAVE");
     expect([stored(), await (await getPhone()).isReadonly()]).toEqual(["+905321112233", true]);
     expect(back.notices).toEqual([["success", "LCOD_LBL_SIMCARD_UPDATED_SUCCESS"]]);
+  });
+
+  it("names its record in the window's title, until another page opens", async () => {
+    await open(1);
+    const window = TestBed.inject(AppWindow);
+    const getTitle = () => TestBed.inject(Title).getTitle();
+    await vi.waitFor(() => expect(getTitle()).toBe(`ZEP | ${String(stored())}`));
+    window.setPage("Cards");
+    await vi.waitFor(() => expect(getTitle()).toBe("ZEP | Cards"));
   });
 
   it("takes the record as it is stored when the user cancels", async () => {
