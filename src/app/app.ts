@@ -9,9 +9,12 @@ import { canStore } from "~/models/can-store";
 import { HttpError } from "~/models/http-error";
 import { Brand } from "~/providers/platform/brand";
 import { ConfigService } from "~/providers/platform/config.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { MessagingService } from "~/providers/platform/messaging.service";
 import { KeptNotice } from "~/providers/session/kept-notice";
 import { MenuSetup } from "~/providers/session/menu-setup";
+import { OpenForms } from "~/providers/session/open-forms";
+import { SessionWatch } from "~/providers/session/session-watch";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
@@ -73,6 +76,8 @@ export class AppComponent {
   readonly #menu = inject(MenuSetup);
   readonly #brand = inject(Brand);
   readonly #router = inject(Router);
+  readonly #forms = inject(OpenForms);
+  readonly #dialogs = inject(LazyDialogs);
 
   protected readonly start = resource({
     loader: async () => {
@@ -105,6 +110,8 @@ export class AppComponent {
     setTimeout(() => messages.requestPermission(), 2000);
     const notice = inject(KeptNotice);
     effect(() => this.isShown() && untracked(() => notice.show()));
+    inject(SessionWatch).start();
+    effect(() => this.#forms.isAsking() && untracked(() => void this.#askForSignIn()));
     this.#dressBody();
   }
 
@@ -115,6 +122,12 @@ export class AppComponent {
     if (failure instanceof HttpError && failure.status === 404) return this.texts.own("settingsMissing");
     if (failure instanceof HttpError && failure.status === 200) return this.texts.own("settingsUnreadable");
     return failure;
+  }
+
+  async #askForSignIn(): Promise<void> {
+    const load = async () => (await import("./sign-in-again.component")).SignInAgainComponent;
+    await this.#dialogs.open(load, { role: "alertdialog", width: "400px" });
+    this.#forms.isAsking.set(false);
   }
 
   async #findBrand(): Promise<void> {

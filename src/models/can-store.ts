@@ -6,3 +6,8 @@ export function canStore(): boolean {
     return false;
   }
 }
+
+/** Whether something failed because the browser has no room left for this site. */
+export function isOutOfRoom(error: unknown): boolean {
+  return error instanceof DOMException && error.name === "QuotaExceededError";
+}

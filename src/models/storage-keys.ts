@@ -19,6 +19,8 @@ export const sessionKeys = {
   expiresIn: "expires_in",
   tokenExpiredTime: "tokenExpiredTime",
   remindMe: "remindMe",
+  /** How the last session has ended, for other windows. */
+  end: "end",
 } as const;
 
 export type SessionKey = (typeof sessionKeys)[keyof typeof sessionKeys];

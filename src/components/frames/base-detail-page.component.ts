@@ -19,6 +19,7 @@ import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 import { AddressPlace, type PlacedPage, RecordPlace } from "./record-place";
 
@@ -90,6 +91,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly record = this.#reading.value;
   /** All that the form holds has been read, so it can be shown. */
   readonly isReady = computed(() => !!this.record() || (this.isNew && !this.isLoading() && !this.failure()));
+
+  constructor() {
+    super();
+    inject(OpenForms).add(() => this.isEditing() && this.maySave());
+  }
 
   ngOnInit(): void {
     // Whoever goes from one record to the next while editing may lack the right to change that one.

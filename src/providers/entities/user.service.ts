@@ -86,8 +86,11 @@ export class UserService extends TwoPartService<User> {
     });
   }
 
-  async getUser(userId: number | string): Promise<User> {
-    return (await this.readRows(`Users(${userId})?$expand=Company($select=LanguageCode)`))[0];
+  /** With a token of its own for a session that isn't in force yet. */
+  async getUser(userId: number | string, token?: string): Promise<User | undefined> {
+    const headers = token ? { authorization: `Bearer ${token}` } : undefined;
+    const { body } = await this.restService.get(`Users(${userId})?$expand=Company($select=LanguageCode)`, { headers });
+    return listOf<User>(body)[0];
   }
 
   async getUserRoles(userId: number, query: QueryBuilder): Promise<Response<UserToUnitToRole>> {

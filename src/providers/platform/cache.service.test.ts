@@ -1,9 +1,16 @@
+import { TestBed } from "@angular/core/testing";
+
+import { SessionStore } from "~/providers/session/session-store";
 import { CacheService } from "./cache.service";
 
 describe("CacheService", () => {
-  const cache = new CacheService();
+  let cache: CacheService;
+  let isInForce: boolean;
   beforeEach(() => {
     vi.useFakeTimers();
+    cache = TestBed.inject(CacheService);
+    isInForce = true;
+    vi.spyOn(TestBed.inject(SessionStore), "isInForce").mockImplementation(() => isInForce);
     cache.setCache("gpsList", [1], 2, "29");
   });
   afterEach(() => vi.useRealTimers());
@@ -27,6 +34,13 @@ describe("CacheService", () => {
       expect(cache.getCache("gpsList")).toBeNull();
       expect(localStorage).toHaveLength(0);
     }
+  });
+
+  it("keeps nothing that comes in after the session has ended", () => {
+    localStorage.clear();
+    isInForce = false;
+    cache.setCache("gpsList", [2], 2, "29");
+    expect(localStorage).toHaveLength(0);
   });
 
   it("goes without when the storage is full", () => {

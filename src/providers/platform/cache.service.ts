@@ -1,4 +1,6 @@
-import { Service } from "@angular/core";
+import { inject, Service } from "@angular/core";
+
+import { SessionStore } from "~/providers/session/session-store";
 
 interface Entry {
   value: unknown;
@@ -9,12 +11,15 @@ interface Entry {
 /** Keeps a costly value on the device for a short while, for one company only. */
 @Service()
 export class CacheService {
+  readonly #session = inject(SessionStore);
+
   calculateCacheDuration(minutes: number): number {
     return minutes * 60 * 1000;
   }
 
-  /** A storage that is full or refused means no cache, not a failure. */
+  /** Nothing is kept for a session that has ended. A storage that is full or refused means no cache, not a failure. */
   setCache(key: string, data: unknown, cacheDuration: number, companyId: unknown = null): void {
+    if (!this.#session.isInForce()) return;
     const entry: Entry = { value: data, expiry: Date.now() + this.calculateCacheDuration(cacheDuration), companyId };
     try {
       localStorage.setItem(key, JSON.stringify(entry));

@@ -12,6 +12,8 @@ export class ConfigService {
   async load(): Promise<void> {
     const { body } = await this.#api.get("/config.json", { timeout: READ_TIMEOUT });
     if (body !== null && typeof body === "object" && !Array.isArray(body)) Object.assign(environment, body);
+    // No company has this id: it stands for none.
+    environment.companyId ||= null;
     Configure.setAddresses();
   }
 }

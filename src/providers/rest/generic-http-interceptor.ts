@@ -4,32 +4,27 @@ import { catchError } from "rxjs";
 
 import { Configure } from "~/models/configure";
 import { isoLocal } from "~/models/iso-local";
-import { KeptNotice } from "~/providers/session/kept-notice";
-import { SignOut } from "~/providers/session/sign-out";
-
-/** What a back end answers to a user whose account has changed since the sign-in. */
-const ACCOUNT_CHANGED = 418;
+import { ACCOUNT_CHANGED, SignOut } from "~/providers/session/sign-out";
 
 /**
- * Sees every request. Dates in bodies leave as local time with offset, and the caller's own record stays as it is. A user
- * whose account has changed is signed out.
+ * Sees every request. Dates in bodies leave as local time with offset, and the caller's own record stays as it is. What a
+ * back end refuses may end the session.
  */
 export const genericHttpInterceptor: HttpInterceptorFn = (req, next) => {
   const injector = inject(Injector);
   const hasBody = req.method === "POST" || req.method === "PATCH";
   return next(hasBody ? req.clone({ body: shiftDates(req.body) }) : req).pipe(
     catchError((error: unknown) => {
-      const isChanged = error instanceof HttpErrorResponse && error.status === ACCOUNT_CHANGED;
-      if (isChanged && Configure.UserToken && isBackEnd(req.url)) endSession(req.url, injector);
+      const token = req.headers.get("authorization")?.replace("Bearer ", "");
+      if (isAboutSession(error) && token && isBackEnd(req.url))
+        void injector.get(SignOut).refused(token, error.status, { isAsked: !req.url.includes("UserActions") });
       throw error;
     }),
   );
 };
 
-function endSession(url: string, injector: Injector): void {
-  const isNew = injector.get(SignOut).logOut();
-  // The record of a page's visit goes out unasked, so its reply is no answer to anything that the user did.
-  if (isNew && !url.includes("UserActions")) injector.get(KeptNotice).keep("LCOD_LBL_USER_INFORMATION_CHANGED");
+function isAboutSession(error: unknown): error is HttpErrorResponse {
+  return error instanceof HttpErrorResponse && (error.status === 401 || error.status === ACCOUNT_CHANGED);
 }
 
 /** The address service is a stranger's and has no say in the session. */

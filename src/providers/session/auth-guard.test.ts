@@ -62,9 +62,11 @@ describe("AuthGuard", () => {
 
   it("asks for a sign-in and keeps the address that shows", async () => {
     window.history.replaceState(null, "", "/products/12?tab=faults");
+    Configure.setUserToken("");
     expect(await landing("/products")).toBe("/login");
     expect(Configure.beforeLoginUrl).toBe("/products/12");
     window.history.replaceState(null, "", "/");
+    back.signIn("admin@example.com");
   });
 
   it.each([
@@ -77,9 +79,10 @@ describe("AuthGuard", () => {
     expect(localStorage.getItem("session.token")).toBeNull();
   });
 
-  it("starts anew at the wanted page when another window has signed somebody in", async () => {
+  it.each(["begun", "ended"])("starts anew at the wanted page when another window has %s a session", async (what) => {
     keep([41]);
-    localStorage.setItem("session.token", '"another"');
+    if (what === "begun") localStorage.setItem("session.token", '"another"');
+    else localStorage.removeItem("session.token");
     void landing("/maps?tab=1");
     await vi.waitFor(() => expect(back.restarts).toEqual(["/maps?tab=1"]));
   });

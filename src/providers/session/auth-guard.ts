@@ -63,21 +63,21 @@ export class AuthGuard {
   }
 
   async canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<boolean | UrlTree> {
-    const token = await this.#session.getToken();
+    const token = (await this.#session.getToken()) ?? "";
+    if (token !== Configure.UserToken) {
+      // Another window has begun or ended a session. User, menu and token of this one are still those from before.
+      this.#restart.at(state.url, { replaceUrl: true });
+      return new Promise(() => undefined);
+    }
     if (!token) {
       Configure.beforeLoginUrl = window.location.pathname;
       return this.#router.parseUrl("/login");
     }
-    if ((await this.#session.hasExpired()) || !(await this.#isServed())) {
-      await this.#session.cleartokenStorage();
+    const isExpired = await this.#session.hasExpired();
+    if (isExpired || !(await this.#isServed())) {
+      await this.#session.cleartokenStorage(isExpired ? "expired" : "changed");
       // The application starts anew at the address that shows, finds no session there and asks for a sign-in. With an
       // answer the router would change the address before.
-      return new Promise(() => undefined);
-    }
-
-    if (token !== Configure.UserToken) {
-      // Somebody has signed in in another window. User, menu and token of this one are still those from before.
-      this.#restart.at(state.url, { replaceUrl: true });
       return new Promise(() => undefined);
     }
 

@@ -12,8 +12,9 @@ export class MenuSetup {
   readonly #menus = inject(NavigationService);
   readonly #media = inject(BreakpointObserver);
 
-  /** A menu that can't be built costs the menu, not the application. */
+  /** A menu that can't be built costs the menu, not the application. Nobody waits for what a sign-in has missed. */
   async run(): Promise<void> {
+    void this.#session.complete();
     try {
       await Configure.configureMenu(this.#session, this.#menus, this.#media);
     } catch (error) {

@@ -1,12 +1,14 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query/query-builder";
+import { Configure } from "~/models/configure";
 import { tabKeys } from "~/models/storage-keys";
 import { UserActionService } from "~/providers/entities/user-action.service";
 import { setFirebaseCloudUserKey } from "~/providers/platform/push-key";
 import { AddressClient } from "~/providers/rest/address-client";
 import { SystemService } from "~/providers/rest/system.service";
 import { TestSandbox } from "~/testing/sandbox";
+import { OpenForms } from "./open-forms";
 import { SignOut } from "./sign-out";
 
 describe("SignOut", () => {
@@ -14,7 +16,7 @@ describe("SignOut", () => {
   const read = () => TestBed.inject(SystemService).get("Products?$top=1");
 
   beforeEach(() => {
-    localStorage.setItem("session.token", '"abc"');
+    localStorage.setItem("session.token", JSON.stringify(Configure.UserToken));
     setFirebaseCloudUserKey("");
   });
 
@@ -42,7 +44,24 @@ describe("SignOut", () => {
     await expect(TestBed.inject(AddressClient).get("&lat=1&lon=2")).rejects.toMatchObject({ status: 418 });
     back.sandbox.switches.next({ status: 401 });
     await expect(read()).rejects.toMatchObject({ status: 401 });
-    expect([back.restarts, localStorage.getItem("session.token")]).toEqual([[], '"abc"']);
+    localStorage.setItem("session.token", '"another"');
+    back.sandbox.switches.next({ status: 418 });
+    await expect(read()).rejects.toMatchObject({ status: 418 });
+    expect([back.restarts, localStorage.getItem("session.token")]).toEqual([[], '"another"']);
+  });
+
+  it.each([
+    { isEdited: false, restarts: ["here"], notice: "sessionExpired" },
+    { isEdited: true, restarts: [], notice: null },
+  ])("follows a refusal after the expiry, but for a form that is edited: $isEdited", async (expected) => {
+    const forms = TestBed.inject(OpenForms);
+    TestBed.runInInjectionContext(() => forms.add(() => expected.isEdited));
+    localStorage.setItem("session.tokenExpiredTime", '"2026/01/01 00:00:00"');
+    back.sandbox.switches.next({ status: 401, times: 2 });
+    await Promise.allSettled([read(), read()]);
+    await vi.waitFor(() => expect(localStorage.getItem("session.token")).toBeNull());
+    await vi.waitFor(() => expect([back.restarts, forms.isAsking()]).toEqual([expected.restarts, expected.isEdited]));
+    expect(sessionStorage.getItem(tabKeys.notice)).toBe(expected.notice);
   });
 
   it("has the back end forget the push key first, but doesn't wait for ever", async () => {
@@ -53,7 +72,7 @@ describe("SignOut", () => {
     await vi.advanceTimersByTimeAsync(2900);
     expect(back.restarts).toEqual([]);
     await vi.advanceTimersByTimeAsync(200);
-    expect(back.restarts).toEqual(["here"]);
+    expect(back.restarts).toEqual(["/login"]);
     vi.useRealTimers();
   });
 });

@@ -12,6 +12,9 @@ import { Brand } from "~/providers/platform/brand";
 import { Restart } from "~/providers/platform/restart";
 import { SessionStore } from "./session-store";
 
+/** How a session has ended: its user has left, the account has changed, or the time was up. */
+export type SessionEnd = "signedOut" | "changed" | "expired";
+
 /** A user with a single right has it as a text, not as a list. */
 type Claims = Partial<Omit<TokenClaims, "role">> & { role?: string[] | string };
 
@@ -42,6 +45,7 @@ export class TokenStorage {
   readonly #languages = inject(LanguageService);
   readonly #restart = inject(Restart);
   readonly #currentUser = signal<User | undefined>(undefined);
+  #areLanguagesComing = false;
 
   /** The signed-in user, as soon as one is known. */
   readonly currentUser = this.#currentUser.asReadonly();
@@ -64,6 +68,7 @@ export class TokenStorage {
   readonly getLanguageList = () => this.#list<Language>(sessionKeys.languageList);
   readonly getCurrentLanguage = () => this.#text(sessionKeys.currentLanguage);
   readonly getDefaultLanguage = () => this.#text(sessionKeys.defaultLanguage);
+  readonly getEnd = () => this.#store.get<SessionEnd>(sessionKeys.end);
 
   readonly storeMenuList = (menuList: Menu[]) => this.#store.set(sessionKeys.menuList, menuList);
   readonly storeUserEmail = (email: string) => this.#store.set(sessionKeys.userEmail, email);
@@ -73,12 +78,12 @@ export class TokenStorage {
   readonly storekvkkPermissionId = (id: number) => this.#store.set(sessionKeys.kvkkPermissionId, String(id));
 
   /**
-   * Puts a new token in force and keeps it with its claims and its user. False when the user could not be read, which
-   * hinders nobody. A token that can't be read changes nothing.
+   * Puts a new token in force and keeps it with its claims and its user. A missing user hinders nobody. Without an expiry,
+   * which has to follow, the session doesn't count.
    */
-  async storeToken(token: string): Promise<boolean> {
+  async storeToken(token: string, user?: User): Promise<void> {
     const claims = jwtDecode<Claims>(token);
-    Configure.setUserToken(token);
+    await this.removeExpiredTime();
     await this.#store.set(sessionKeys.token, token);
     await this.#store.set(sessionKeys.startTime, format(new Date(), localTime));
     await this.#store.set(sessionKeys.userEmail, claims.email);
@@ -87,25 +92,27 @@ export class TokenStorage {
     await this.#store.set(sessionKeys.userRole, claims.role && [claims.role].flat());
     await this.#store.set(sessionKeys.kvkkPermissionId, claims.kvkkPermissionId);
     await this.#store.set(sessionKeys.companyId, claims.companyId);
-    const isUserKnown = await this.storeUser();
+    if (user) await this.#storeUser(user);
+    Configure.setUserToken(token);
     void this.#brand.find(Number(claims.companyId) || undefined);
-    return isUserKnown;
   }
 
-  /** Reads the session's user, who also says which languages hold. */
-  async storeUser(): Promise<boolean> {
+  /** Reads the user of a token, who also says which languages hold. Nothing when that fails. */
+  async readUser(token: string): Promise<User | undefined> {
     try {
-      const user = await this.#users.getUser((await this.getUserId()) ?? "");
-      await this.#store.set(sessionKeys.user, user);
-      await this.#store.set(sessionKeys.currentLanguage, user.LanguageCode);
-      if (!user.Company) throw new Error("The user's company is missing.");
-      await this.#store.set(sessionKeys.defaultLanguage, user.Company.LanguageCode);
-      this.#currentUser.set(user);
-      return true;
+      const user = await this.#users.getUser(jwtDecode<Claims>(token).userId ?? "", token);
+      if (!user?.Company) throw new Error("The user's company is missing.");
+      return user;
     } catch (error) {
       console.error("The signed-in user could not be read.", error);
-      return false;
+      return undefined;
     }
+  }
+
+  async #storeUser(user: User): Promise<void> {
+    await this.updateUserInStorage(user);
+    await this.#store.set(sessionKeys.currentLanguage, user.LanguageCode);
+    await this.#store.set(sessionKeys.defaultLanguage, user.Company?.LanguageCode);
   }
 
   async updateUserInStorage(user: User): Promise<void> {
@@ -113,13 +120,25 @@ export class TokenStorage {
     this.#currentUser.set(user);
   }
 
+  /** Reads once more what could not be read at the sign-in. */
+  async complete(): Promise<void> {
+    const token = await this.getToken();
+    if (!token) return;
+    if (!this.#areLanguagesComing && !(await this.getLanguageList())) void this.storeLanguages();
+    if (String((await this.getUser())?.Id) === (await this.getUserId())) return;
+    const user = await this.readUser(token);
+    if (user && token === (await this.getToken())) await this.#storeUser(user);
+  }
+
   async storeLanguages(): Promise<void> {
+    this.#areLanguagesComing = true;
     try {
       const { dataList } = await this.#languages.getLanguages();
       await this.#store.set(sessionKeys.languageList, dataList);
     } catch (error) {
       console.error("The languages could not be read.", error);
     }
+    this.#areLanguagesComing = false;
   }
 
   async storeCurrentLanguage(code: string): Promise<true> {
@@ -145,16 +164,41 @@ export class TokenStorage {
     return !isValid(end) || isPast(end);
   }
 
+  /** The session was in force, and its time is up. */
+  async isOver(): Promise<boolean> {
+    return isPast(new Date((await this.getExpiredTime()) ?? ""));
+  }
+
+  /** Whether the stored session is one more of the user and the unit that a token was for. */
+  async isRenewalOf(token: string): Promise<boolean> {
+    const { userId, unitId } = jwtDecode<Claims>(token);
+    return String(userId) === (await this.getUserId()) && String(unitId) === (await this.getUnitId());
+  }
+
   /** Whether the user has agreed to the processing of personal data. */
   async hasConsent(): Promise<boolean> {
     return Number((await this.getkvkkPermissionId()) ?? 0) > 0;
   }
 
-  /** Ends the session: nothing of it, and no position, stays on the device. The application starts anew. */
-  async cleartokenStorage(): Promise<void> {
+  /** Ends the session, and the application starts anew. */
+  async cleartokenStorage(end: SessionEnd = "expired"): Promise<void> {
+    await this.forget(end);
+    this.leave(end);
+  }
+
+  /** Leaves nothing of the session, and no position, on the device. */
+  async forget(end: SessionEnd): Promise<void> {
+    // Other windows look it up as soon as the token is gone.
+    await this.#store.set(sessionKeys.end, end);
     for (const key of sessionOnly) await this.#store.remove(key);
     localStorage.removeItem(localKeys.gpsList);
-    this.#restart.here();
+  }
+
+  /** Starts anew without the session: at the same page, unless its user has left. The next one has pages of their own. */
+  leave(end?: SessionEnd): void {
+    if (end !== "signedOut") return this.#restart.here();
+    Configure.beforeLoginUrl = "";
+    this.#restart.at("/login", { replaceUrl: true });
   }
 
   // What is stored may be of any kind. One entry of the wrong kind must not keep the whole application shut.

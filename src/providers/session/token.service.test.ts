@@ -67,11 +67,30 @@ describe("signing in", () => {
     expect([stored(), Configure.UserToken].every((text, index) => text === before[index])).toBe(true);
   });
 
-  it("goes on without the user's record", async () => {
+  it("goes on without user and languages, which are read again", async () => {
     back.sandbox.switches.next({ path: "/Users(", status: 500 });
-    vi.spyOn(console, "error").mockImplementation(() => undefined);
+    back.sandbox.switches.next({ path: "/Languages", status: 500 });
+    const complaints = vi.spyOn(console, "error").mockImplementation(() => undefined);
     await signIn("admin@example.com");
-    expect(await session().hasExpired()).toBe(false);
+    await vi.waitFor(() => expect(complaints).toHaveBeenCalledTimes(2));
+    expect([await session().hasExpired(), session().currentUser()]).toEqual([false, undefined]);
+    await session().complete();
+    await settled();
+    expect(session().currentUser()).toMatchObject({ SurName: "Yıldırım" });
+  });
+
+  it("keeps the session that there was when the storage is full", async () => {
+    await signIn("admin@example.com");
+    await settled();
+    const before = { ...localStorage };
+    const write = Storage.prototype.setItem;
+    const storage = vi.spyOn(Storage.prototype, "setItem").mockImplementation(function (this: Storage, name, text) {
+      if (name !== "session.userRole") return write.call(this, name, text);
+      storage.mockRestore();
+      throw new DOMException("Full", "QuotaExceededError");
+    });
+    await expect(signIn("admin@example.com", { unitId: 40 })).rejects.toMatchObject({ name: "QuotaExceededError" });
+    expect({ ...localStorage }).toEqual(before);
   });
 
   it("gives no session before the user has consented", async () => {
@@ -98,6 +117,7 @@ describe("signing in", () => {
       "companyThemeInfo",
       "session.currentLanguage",
       "session.defaultLanguage",
+      "session.end",
       "session.languageList",
       "session.remindMe",
       "session.userEmail",

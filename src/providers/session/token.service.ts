@@ -5,6 +5,7 @@ import type { Menu, TokenReply } from "~/models/auth/records";
 import { listOf } from "~/models/response";
 import { READ_TIMEOUT } from "~/providers/rest/api";
 import { AuthService } from "~/providers/rest/auth.service";
+import { SessionStore } from "./session-store";
 import { TokenStorage } from "./token-storage.service";
 
 export interface Account {
@@ -25,10 +26,11 @@ const lastEntry = 17;
 export class TokenService {
   readonly #auth = inject(AuthService);
   readonly #session = inject(TokenStorage);
+  readonly #store = inject(SessionStore);
 
   /**
-   * Asks for a token and fills the session with all that depends on it. Whoever is refused, or gets no menu, keeps the
-   * session that there was. As long as the user's consent is missing the session counts as expired: whoever asks for the
+   * Asks for a token and fills the session with all that depends on it. Whoever is refused, gets no menu or has no room
+   * left to store it keeps the session that there was. As long as the user's consent is missing the session counts as expired: whoever asks for the
    * consent stores the expiry afterwards.
    */
   async getToken(account: Account): Promise<TokenReply> {
@@ -36,13 +38,16 @@ export class TokenService {
       headers: { "Content-Type": "application/x-www-form-urlencoded; charset=UTF-8" },
       timeout: READ_TIMEOUT,
     });
-    const menu = await this.#readMenu(reply.access_token);
-    await this.#session.storeToken(reply.access_token);
-    await this.#session.storeMenuList(menu);
+    const token = reply.access_token;
+    const [menu, user] = await Promise.all([this.#readMenu(token), this.#session.readUser(token)]);
+    // Nothing waits for a back end from here on, so other windows find the old session or the new one, never a part.
+    await this.#store.together(async () => {
+      await this.#session.storeMenuList(menu);
+      await this.#session.storeToken(token, user);
+      await this.#remember(account);
+      if (await this.#session.hasConsent()) await this.#session.storeExpiredIn(reply.expires_in);
+    });
     void this.#session.storeLanguages();
-    await this.#remember(account);
-    if (await this.#session.hasConsent()) await this.#session.storeExpiredIn(reply.expires_in);
-    else await this.#session.removeExpiredTime();
     return reply;
   }
 

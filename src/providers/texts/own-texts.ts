@@ -29,6 +29,21 @@ export const ownTexts = {
     en: "The browser doesn't let this site store data. Allow site data (cookies) in the browser's settings.",
     es: "El navegador no permite que este sitio guarde datos. Permita los datos del sitio (cookies) en los ajustes del navegador.",
   },
+  storageFull: {
+    tr: "Tarayıcıda bu site için yer kalmadı. Tarayıcı ayarlarında site verilerini silin.",
+    en: "The browser has no room left for this site. Delete the site's data in the browser's settings.",
+    es: "El navegador no tiene más espacio para este sitio. Borre los datos del sitio en los ajustes del navegador.",
+  },
+  sessionExpired: {
+    tr: "Oturumunuzun süresi doldu",
+    en: "Your session has expired",
+    es: "Su sesión ha caducado",
+  },
+  signInElsewhere: {
+    tr: "Yazdıklarınız burada duruyor. Yeni sekmede giriş yapın, sonra dönüp kaydedin.",
+    en: "What you have typed stays here. Sign in in a new tab, then come back and save.",
+    es: "Lo que ha escrito sigue aquí. Inicie sesión en otra pestaña y vuelva para guardar.",
+  },
   textsFailed: { tr: "Metinler okunamadı", en: "The texts could not be read", es: "No se pudieron leer los textos" },
   noAnswer: {
     tr: "Sunucu {seconds} saniye içinde yanıt vermedi.",

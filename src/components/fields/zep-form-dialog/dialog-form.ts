@@ -3,6 +3,7 @@ import { type FieldTree, form, readonly, type SchemaPath, type SchemaPathTree } 
 import { MatDialogRef } from "@angular/material/dialog";
 
 import { written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
 
 export interface DialogForm<Fields extends object> {
   /** What the form begins with. */
@@ -31,6 +32,7 @@ export function dialogForm<Fields extends object>({ draft, rules, send }: Dialog
       },
     },
   );
+  inject(OpenForms).add(() => tree().dirty());
   // A press beside the dialog must not take away what may yet have to be sent again.
   effect(() => (dialog.disableClose = disableClose || tree().submitting()));
   return tree;

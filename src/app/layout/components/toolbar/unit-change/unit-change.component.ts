@@ -9,9 +9,11 @@ import { Router } from "@angular/router";
 import { pageOf } from "~/app/layout/layout-settings.service";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { isOutOfRoom } from "~/models/can-store";
 import type { Unit, User } from "~/models/system/records";
 import { InformationService } from "~/providers/platform/information.service";
 import { Restart } from "~/providers/platform/restart";
+import { reasonOf } from "~/providers/rest/reason";
 import { TokenService } from "~/providers/session/token.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -66,9 +68,11 @@ export class UnitChange {
     try {
       await this.#tokens.getToken({ email: this.data.user.Email, password, unitId: this.data.unit.Id });
       this.#startAnew();
-    } catch {
-      const [reason, failure] = ["LCOD_LBL_CHECK_YOUR_INFORMATION", "LCOD_LBL_ERROR_LOGIN"];
-      this.#notices.showSnackBar("error", this.texts.get(reason), this.texts.get(failure));
+    } catch (error) {
+      const reason = isOutOfRoom(error)
+        ? reasonOf(error, this.texts)
+        : this.texts.get("LCOD_LBL_CHECK_YOUR_INFORMATION");
+      this.#notices.showSnackBar("error", reason, this.texts.get("LCOD_LBL_ERROR_LOGIN"));
     } finally {
       this.data.loading.set(false);
     }

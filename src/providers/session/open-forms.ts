@@ -1,0 +1,23 @@
+import { DestroyRef, inject, Service, signal } from "@angular/core";
+
+/** The forms that are being edited in this window. What is typed there must outlive a session that runs out. */
+@Service()
+export class OpenForms {
+  readonly #forms = new Set<() => boolean>();
+
+  /** The user is being told to sign in elsewhere, as no form can be saved before that. */
+  readonly isAsking = signal(false);
+
+  /** Called where the form's component injects. */
+  add(isEdited: () => boolean): void {
+    this.#forms.add(isEdited);
+    inject(DestroyRef).onDestroy(() => this.#forms.delete(isEdited));
+  }
+
+  /** Asks for a sign-in elsewhere when there is a form to keep. False: there is none. */
+  keep(): boolean {
+    if (![...this.#forms].some((isEdited) => isEdited())) return false;
+    this.isAsking.set(true);
+    return true;
+  }
+}

@@ -1,0 +1,49 @@
+import { DOCUMENT, inject, Service } from "@angular/core";
+
+import { Configure } from "~/models/configure";
+import { sessionKeys } from "~/models/storage-keys";
+import { Restart } from "~/providers/platform/restart";
+import { MenuSetup } from "./menu-setup";
+import { OpenForms } from "./open-forms";
+import { SessionStore } from "./session-store";
+import { TokenStorage } from "./token-storage.service";
+
+/** Keeps this window with the session that all windows of the browser share, whichever of them begins or ends it. */
+@Service()
+export class SessionWatch {
+  readonly #store = inject(SessionStore);
+  readonly #session = inject(TokenStorage);
+  readonly #forms = inject(OpenForms);
+  readonly #menu = inject(MenuSetup);
+  readonly #restart = inject(Restart);
+  readonly #window = inject(DOCUMENT).defaultView!;
+
+  start(): void {
+    // It is written last, so a session is whole when it comes, and goes after the token.
+    this.#store.watch(sessionKeys.tokenExpiredTime, () => void this.follow());
+    this.#window.addEventListener("pageshow", ({ persisted }) => persisted && void this.#comeBack());
+  }
+
+  async follow(): Promise<void> {
+    const [token, own] = [await this.#session.getToken(), Configure.UserToken];
+    if (token === own) return;
+    if (!token) return own ? this.#leave() : undefined;
+    // As long as the consent of its user is missing, nobody is signed in.
+    if (await this.#session.hasExpired()) return;
+    if (!own) {
+      // Whoever is about to sign in has done so elsewhere. Other pages without a session have work of their own.
+      if (/^\/(login|sign-in)\b/.test(this.#window.location.pathname)) this.#restart.here();
+    } else if (await this.#session.isRenewalOf(own)) await this.#menu.run();
+    else this.#restart.here();
+  }
+
+  async #leave(): Promise<void> {
+    const end = await this.#session.getEnd();
+    if (end !== "expired" || !this.#forms.keep()) this.#session.leave(end);
+  }
+
+  /** The browser has kept a whole page in memory, with the session that it had, and shows it again. */
+  async #comeBack(): Promise<void> {
+    if (((await this.#session.getToken()) ?? "") !== Configure.UserToken) this.#restart.here();
+  }
+}
