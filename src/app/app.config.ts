@@ -3,7 +3,7 @@ import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from "@ang
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS, type MatFormFieldDefaultOptions } from "@angular/material/form-field";
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from "@angular/router";
 
-import { provideIcons } from "~/providers/platform/icons";
+import { iconInterceptor, provideIcons } from "~/providers/platform/icons";
 import { genericHttpInterceptor } from "~/providers/rest/generic-http-interceptor";
 import { routes } from "./app.routes";
 import { NewPageForNewRecord } from "./route-reuse";
@@ -18,7 +18,7 @@ const fieldOptions: MatFormFieldDefaultOptions = {
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideHttpClient(withInterceptors([genericHttpInterceptor])),
+    provideHttpClient(withInterceptors([genericHttpInterceptor, iconInterceptor])),
     // The first page opens once the settings are known.
     provideRouter(routes, withDisabledInitialNavigation()),
     { provide: RouteReuseStrategy, useClass: NewPageForNewRecord },

@@ -1,5 +1,7 @@
+import type { Type } from "@angular/core";
 import type { Route, Routes } from "@angular/router";
 
+import { inTime } from "~/providers/platform/late-code";
 import { guarded } from "~/providers/session/auth-guard";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
 import { type Page, pages } from "./pages";
@@ -7,12 +9,15 @@ import { type Page, pages } from "./pages";
 /** Pages for people who aren't signed in fill the window. */
 const withoutFrame = { frame: false };
 
+/** A page whose code never comes counts as failed after a while. */
+const limited = (load: () => Promise<Type<unknown>>) => () => inTime(load);
+
 function routeOf({ path, title, ability, hint, load }: Page): Route {
   return {
     path,
     canActivate: [guarded],
     data: { title, ability, hint },
-    loadComponent: load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)),
+    loadComponent: limited(load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage))),
   };
 }
 
@@ -27,24 +32,27 @@ export const routes: Routes = [
   ...["sign-in", "sign-in/:id"].map((path) => ({
     path,
     data: withoutFrame,
-    loadComponent: () => import("./main/login/login.page").then((m) => m.LoginPage),
+    loadComponent: limited(() => import("./main/login/login.page").then((m) => m.LoginPage)),
   })),
   {
     path: "forgot-password",
     data: withoutFrame,
-    loadComponent: () => import("./main/forgot-password/forgot-password.page").then((m) => m.ForgotPasswordPage),
+    loadComponent: limited(() =>
+      import("./main/forgot-password/forgot-password.page").then((m) => m.ForgotPasswordPage),
+    ),
   },
   {
     path: "reset-password",
     data: withoutFrame,
-    loadComponent: () =>
+    loadComponent: limited(() =>
       import("./main/forgot-password/reset-password/reset-password.component").then((m) => m.ResetPasswordComponent),
+    ),
   },
   {
     path: "no-access",
     canActivate: [guarded],
     data: withoutFrame,
-    loadComponent: () => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage),
+    loadComponent: limited(() => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage)),
   },
   ...pages.flatMap(({ add, ...page }) => [
     ...(add ? [routeOf({ ...page, path: page.path.replace(":id", "new"), ability: add })] : []),

@@ -35,7 +35,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
   template: `
     @if (start.error(); as error) {
       <zep-failure [title]="texts.own('startFailed')" [error]="startFailure(error)" (retry)="start.reload()" />
-    } @else if (isShown() && pages.isFirst()) {
+    } @else if (isShown() && pages.first()) {
       <zep-failure [title]="texts.own('pageFailed')" (retry)="pages.retry()" />
     } @else if (isShown()) {
       <vertical-layout-1 />

@@ -15,21 +15,22 @@ export class PageFailures {
   readonly #notices = inject(InformationService);
   readonly #restart = inject(Restart);
   readonly #texts = inject(Texts);
-  readonly #isFirst = signal(false);
+  readonly #first = signal("");
 
-  /** The very first page could not be loaded, so there is nothing to show. */
-  readonly isFirst = this.#isFirst.asReadonly();
+  /** The address of the very first page, if that could not be loaded: there is nothing else to show. */
+  readonly first = this.#first.asReadonly();
 
   constructor() {
     this.#router.events.subscribe((event) => {
       if (!(event instanceof NavigationError)) return;
       if (this.#router.lastSuccessfulNavigation()) this.#offerRestart(event.url);
-      else this.#isFirst.set(true);
+      else this.#first.set(event.url);
     });
   }
 
   retry(): void {
-    this.#restart.here();
+    // The router has given the address up.
+    this.#restart.at(this.#first(), { replaceUrl: true });
   }
 
   #offerRestart(url: string): void {

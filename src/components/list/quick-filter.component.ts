@@ -4,8 +4,11 @@ import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { type CollectionSearch, quickFilter } from "~/models/query/quick-filter";
 import type { FieldPath, TranslationPath } from "~/models/query/record-path";
+import { LateCode } from "~/providers/platform/late-code";
 import { Texts } from "~/providers/texts/texts";
 import { SearchLanguageComponent } from "./search-language.component";
+
+const searchLanguage = new LateCode(() => import("./search-language.component"));
 
 /**
  * The search box above a list. What is typed becomes the whole filter of the list's query once the user asks for it, and
@@ -20,10 +23,8 @@ import { SearchLanguageComponent } from "./search-language.component";
       [isLoading]="isLoading() ?? false"
       (searched)="applyFilter($event)"
     >
-      @if (langSearch()) {
-        @defer (on immediate) {
-          <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
-        }
+      @defer (when langSearch() && searchLanguage.isThere()) {
+        <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
       }
     </zep-search-box>
   `,
@@ -57,9 +58,14 @@ export class QuickFilterComponent<T> {
   readonly getText = output<string>();
 
   protected readonly texts = inject(Texts);
+  protected readonly searchLanguage = searchLanguage;
   /** The language in which translated names are looked for. */
   protected readonly language = linkedSignal(() => this.texts.currentLanguage);
   #globalSearchText = "";
+
+  constructor() {
+    searchLanguage.fetchWhen(this.langSearch);
+  }
 
   applyFilter(text: string): void {
     if (this.dataSource() || this.isLoading() === false) this.addQuickFilter(text.trim());

@@ -1,7 +1,8 @@
+import type { HttpErrorResponse, HttpInterceptorFn } from "@angular/common/http";
 import { type EnvironmentProviders, inject, provideEnvironmentInitializer } from "@angular/core";
 import { MatIconRegistry } from "@angular/material/icon";
 import { DomSanitizer } from "@angular/platform-browser";
-import { merge, retry } from "rxjs";
+import { merge, retry, throwError, timer } from "rxjs";
 
 /** Names that the back end's menu and older records use for symbols that are called otherwise now. */
 const renamed: Readonly<Record<string, string>> = {
@@ -22,6 +23,17 @@ const own = ["excel", "pdf"];
 /** Symbols that tell of a lost connection, and so can't be fetched when they are needed. */
 const early = ["cloud_off", "refresh"];
 
+/** Symbols are asked for once, so a lost line would leave their places blank: the request goes out again until it is back. */
+export const iconInterceptor: HttpInterceptorFn = (request, next) =>
+  /^(assets\/)?icons\//.test(request.url)
+    ? next(request).pipe(
+        retry({
+          delay: (error: HttpErrorResponse, count) =>
+            error.status === 0 ? timer(Math.min(2500 * 2 ** count, 60_000)) : throwError(() => error),
+        }),
+      )
+    : next(request);
+
 /** `<mat-icon svgIcon="name">` shows the outlined symbol of that name; the build puts them all into the folder "icons". */
 export function provideIcons(): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
@@ -32,7 +44,6 @@ export function provideIcons(): EnvironmentProviders {
       return sanitizer.bypassSecurityTrustResourceUrl(`${folder}/${encodeURIComponent(renamed[name] ?? name)}.svg`);
     });
     // Once the first page stands. The connection may be lost already.
-    const fetched = merge(...early.map((name) => icons.getNamedSvgIcon(name))).pipe(retry({ delay: 10_000 }));
-    setTimeout(() => fetched.subscribe(), 3000);
+    setTimeout(() => merge(...early.map((name) => icons.getNamedSvgIcon(name))).subscribe(), 3000);
   });
 }

@@ -5,6 +5,7 @@ import { firstValueFrom } from "rxjs";
 import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 import { InformationService } from "./information.service";
+import { inTime } from "./late-code";
 import { Restart } from "./restart";
 
 /** Opens dialogs whose code is loaded only when somebody needs them, which keeps the first pages light. */
@@ -39,7 +40,7 @@ export class LazyDialogs {
 
   /** Gives what else only some users need, or tells them what has failed. */
   load<Code>(load: () => Promise<Code>, failed: OwnText = "dialogFailed"): Promise<Code | undefined> {
-    return load().catch(() => this.#offerRestart(failed));
+    return inTime(load).catch(() => this.#offerRestart(failed));
   }
 
   /**

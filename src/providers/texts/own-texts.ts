@@ -9,6 +9,11 @@ export const ownTexts = {
     en: "The page could not be loaded",
     es: "No se pudo cargar la página",
   },
+  partFailed: {
+    tr: "Bu bölüm yüklenemedi. Yeniden deneniyor.",
+    en: "This part could not be loaded. Trying again.",
+    es: "No se pudo cargar esta parte. Se vuelve a intentar.",
+  },
   startFailed: {
     tr: "Uygulama başlatılamadı",
     en: "The application could not start",

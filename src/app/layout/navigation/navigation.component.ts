@@ -1,22 +1,28 @@
 import { Component, computed, inject, input } from "@angular/core";
 
+import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCode } from "~/providers/platform/late-code";
 import { NavigationService } from "~/providers/session/navigation.service";
 import { Texts } from "~/providers/texts/texts";
 import { HorizontalMenuComponent } from "./horizontal-menu.component";
 import { NavigationRowsComponent } from "./navigation-rows.component";
 
+const bar = new LateCode(() => import("./horizontal-menu.component"));
+
 /** The current menu, as a column or as a bar across the window. */
 @Component({
   selector: "app-navigation",
-  imports: [HorizontalMenuComponent, NavigationRowsComponent],
+  imports: [HorizontalMenuComponent, MissingCodeComponent, NavigationRowsComponent],
   template: `
     @if (menu(); as menu) {
       <nav class="nav" [class]="layout()" [attr.aria-label]="texts.get('LCOD_LBL_MENU')">
         @if (layout() === "vertical") {
           <navigation-rows [items]="menu" />
         } @else {
-          @defer (on immediate) {
+          @defer (when bar.isThere()) {
             <horizontal-menu [items]="menu" />
+          } @placeholder {
+            <zep-missing-code [code]="bar" />
           }
         }
       </nav>
@@ -27,6 +33,11 @@ export class NavigationComponent {
   readonly layout = input<"vertical" | "horizontal">("vertical");
 
   protected readonly texts = inject(Texts);
+  protected readonly bar = bar;
   readonly #menus = inject(NavigationService);
   protected readonly menu = computed(() => this.#menus.getCurrentNavigation());
+
+  constructor() {
+    bar.fetchWhen(() => this.layout() === "horizontal");
+  }
 }

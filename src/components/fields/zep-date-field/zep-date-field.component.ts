@@ -9,8 +9,12 @@ import { startOfDay } from "date-fns";
 
 import { CalendarComponent } from "~/components/fields/calendar/calendar.component";
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
+import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCode } from "~/providers/platform/late-code";
 import { Dates } from "~/providers/texts/dates";
 import { dateText, typedDate } from "./date-text";
+
+const calendar = new LateCode(() => import("~/components/fields/calendar/calendar.component"));
 
 /** A date, typed as the user's language writes it or picked from a calendar. */
 @Component({
@@ -25,6 +29,7 @@ import { dateText, typedDate } from "./date-text";
     MatInput,
     MatLabel,
     MatSuffix,
+    MissingCodeComponent,
   ],
   templateUrl: "./zep-date-field.component.html",
   styles: `
@@ -60,12 +65,19 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
     return this.clockAvailable() ? `${date} ${this.texts.own("timePattern")}` : date;
   });
 
+  protected readonly calendar = calendar;
   protected readonly isOpen = signal(false);
   /** What the focus returns to from the calendar. Without it the user goes on typing while the calendar is open. */
   protected readonly opener = signal<Focusable | undefined>(undefined);
 
   readonly #dates = inject(Dates);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef);
+
+  constructor() {
+    super();
+    calendar.prefetch();
+    calendar.fetchWhen(this.isOpen);
+  }
 
   protected override ownError(): string | undefined {
     return this.text.parseErrors()[0]?.message ?? this.#limitError();

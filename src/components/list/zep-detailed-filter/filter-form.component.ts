@@ -13,17 +13,31 @@ import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-
 import { ZepDeviceChipsAutocompleteComponent } from "~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { MissingCodeComponent } from "~/components/notices/missing-code.component";
 import { InformationService } from "~/providers/platform/information.service";
+import { LateCode } from "~/providers/platform/late-code";
 import { Reading } from "~/providers/rest/reading";
 import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import type { ZEPDetailedFilterData } from "./filter-definition";
 import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
 
+/** Few lists let records be picked, so the others don't wait for the fields that can. */
+const pickers = new LateCode(() =>
+  Promise.all([
+    import("~/components/fields/zep-auto-complete/zep-auto-complete.component"),
+    import("~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component"),
+    import("~/components/fields/zep-city-country/zep-city-country.component"),
+    import("~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component"),
+    import("~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component"),
+  ]),
+);
+
 /** The fields of a detailed filter with what the user enters, in the panel beside a list and in the dialog of phones. */
 @Component({
   selector: "zep-filter-form",
   imports: [
+    MissingCodeComponent,
     MatIcon,
     MatIconButton,
     MatSlideToggle,
@@ -44,6 +58,7 @@ export class FilterFormComponent<T> {
   readonly filters = input.required<readonly ZEPDetailedFilterData<T>[]>();
 
   protected readonly texts = inject(Texts);
+  protected readonly pickers = pickers;
   readonly #notices = inject(InformationService);
   readonly #condition = new Reading<string | null>();
   readonly isLoading = this.#condition.isLoading;
@@ -60,6 +75,10 @@ export class FilterFormComponent<T> {
   };
   protected readonly notPicked = [{ kind: "notPicked" }];
   private readonly places = viewChildren<ZepCityCountryComponent<InCity>>("place");
+
+  constructor() {
+    pickers.fetchWhen(() => this.filters().some(({ type }) => /auto-?complete|^city/.test(type)));
+  }
 
   protected set(index: number, entry: unknown): void {
     this.entries.update((entries) => entries.with(index, entry));

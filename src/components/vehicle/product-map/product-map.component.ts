@@ -22,11 +22,14 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
+import { LateCode } from "~/providers/platform/late-code";
 import { Restart } from "~/providers/platform/restart";
 import { Reading } from "~/providers/rest/reading";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { constructMapData, type Describe, filterConsecutiveZeroGnssSpeed, sorted } from "./track";
+
+const trackCode = new LateCode(() => import("~/components/vehicle/zep-gps-history-map/zep-gps-history-map.component"));
 
 /** Where a product has been in a period: as a way on the map, which it can go again, or as a table. */
 @Component({
@@ -58,6 +61,7 @@ export class ProductMapComponent implements OnInit {
 
   protected readonly texts = inject(Texts);
   protected readonly restart = inject(Restart);
+  protected readonly trackCode = trackCode;
   readonly #dates = inject(Dates);
   readonly #history = inject(GpsHistoryService);
   readonly #route = inject(ActivatedRoute);
@@ -126,6 +130,10 @@ export class ProductMapComponent implements OnInit {
     const [first, size] = [this.currentPage() * this.tableSize(), this.tableSize()];
     return this.#sortedRows().slice(first, first + size);
   });
+
+  constructor() {
+    trackCode.fetchWhen(() => true);
+  }
 
   ngOnInit(): void {
     this.#productId = this.id() || Number(this.#route.snapshot.paramMap.get("id"));

@@ -62,9 +62,20 @@ export class VehiclePictures {
     if (!image) {
       image = new Image();
       image.src = address;
+      image.onerror = () => this.#retry(image!, address);
       this.#symbols.set(address, image);
     }
     return image;
+  }
+
+  /** The line may be lost for a while. A symbol that the brand doesn't have fails alike, so there is an end to it. */
+  #retry(image: HTMLImageElement, address: string, pause = 5000): void {
+    if (pause > 60_000) return;
+    setTimeout(() => {
+      image.onload = () => this.#loaded.update((count) => count + 1);
+      image.onerror = () => this.#retry(image, address, 2 * pause);
+      image.src = address;
+    }, pause);
   }
 }
 

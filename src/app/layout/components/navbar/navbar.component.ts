@@ -1,14 +1,26 @@
 import { Component, input } from "@angular/core";
 
 import type { LayoutSettings } from "~/app/layout/layout-config";
+import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCode } from "~/providers/platform/late-code";
 import { NavbarHorizontalStyle1Component } from "./horizontal/style-1/navbar-horizontal-style-1.component";
 import { NavbarVerticalStyle1Component } from "./vertical/style-1/navbar-vertical-style-1.component";
 import { NavbarVerticalStyle2Component } from "./vertical/style-2/navbar-vertical-style-2.component";
 
+const styles = {
+  "vertical-style-2": new LateCode(() => import("./vertical/style-2/navbar-vertical-style-2.component")),
+  "horizontal-style-1": new LateCode(() => import("./horizontal/style-1/navbar-horizontal-style-1.component")),
+};
+
 /** The navigation bar in the style that the settings name. Only the usual one is loaded with the application. */
 @Component({
   selector: "navbar",
-  imports: [NavbarHorizontalStyle1Component, NavbarVerticalStyle1Component, NavbarVerticalStyle2Component],
+  imports: [
+    MissingCodeComponent,
+    NavbarHorizontalStyle1Component,
+    NavbarVerticalStyle1Component,
+    NavbarVerticalStyle2Component,
+  ],
   host: { "[class]": "variant()" },
   template: `
     @switch (variant()) {
@@ -16,13 +28,19 @@ import { NavbarVerticalStyle2Component } from "./vertical/style-2/navbar-vertica
         <navbar-vertical-style-1 />
       }
       @case ("vertical-style-2") {
-        @defer (on immediate) {
+        @let code = styles["vertical-style-2"];
+        @defer (when code.isThere()) {
           <navbar-vertical-style-2 />
+        } @placeholder {
+          <zep-missing-code [code]="code" />
         }
       }
       @case ("horizontal-style-1") {
-        @defer (on immediate) {
+        @let code = styles["horizontal-style-1"];
+        @defer (when code.isThere()) {
           <navbar-horizontal-style-1 />
+        } @placeholder {
+          <zep-missing-code [code]="code" />
         }
       }
     }
@@ -36,4 +54,10 @@ import { NavbarVerticalStyle2Component } from "./vertical/style-2/navbar-vertica
 })
 export class NavbarComponent {
   readonly variant = input.required<LayoutSettings["layout"]["navbar"]["variant"]>();
+  protected readonly styles = styles;
+
+  constructor() {
+    styles["vertical-style-2"].fetchWhen(() => this.variant() === "vertical-style-2");
+    styles["horizontal-style-1"].fetchWhen(() => this.variant() === "horizontal-style-1");
+  }
 }

@@ -4,6 +4,10 @@ import { ToolbarComponent } from "~/app/layout/components/toolbar/toolbar.compon
 import { Drawers } from "~/app/layout/drawers";
 import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
+import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCode } from "~/providers/platform/late-code";
+
+const toolbar = new LateCode(() => import("~/app/layout/components/toolbar/toolbar.component"));
 
 /**
  * One of the places where the toolbar can stand; it shows where the settings want it. Its code comes after that of the
@@ -11,16 +15,16 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
  */
 @Component({
   selector: "toolbar-slot",
-  imports: [ToolbarComponent],
+  imports: [MissingCodeComponent, ToolbarComponent],
   host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
   template: `
-    @defer (when isHere(); prefetch on idle) {
+    @defer (when isHere() && code.isThere()) {
       @if (isHere()) {
         <toolbar [class]="classes()" />
       }
-    } @loading {
+    } @placeholder {
       @if (isHere()) {
-        <div class="room"></div>
+        <zep-missing-code [code]="code" />
       }
     }
   `,
@@ -33,9 +37,10 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
       flex: none;
     }
 
-    .room {
+    zep-missing-code {
       flex: none;
       height: 55px;
+      padding: 0 16px;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
       background: var(--mat-sys-surface);
     }
@@ -44,6 +49,7 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 export class ToolbarSlotComponent {
   readonly at = input.required<LayoutSettings["layout"]["toolbar"]["position"]>();
 
+  protected readonly code = toolbar;
   protected readonly drawers = inject(Drawers);
   readonly #settings = inject(LayoutSettingsService).settings;
 
@@ -56,4 +62,9 @@ export class ToolbarSlotComponent {
     const { position, customBackgroundColor, background } = this.#settings().layout.toolbar;
     return customBackgroundColor ? `${position} ${background}` : position;
   });
+
+  constructor() {
+    toolbar.prefetch();
+    toolbar.fetchWhen(this.isHere);
+  }
 }

@@ -1,0 +1,69 @@
+import { effect, inject, PendingTasks, signal } from "@angular/core";
+
+/** Code that hasn't come by then counts as lost: whoever waits for it is told, and can try again. */
+const PATIENCE = 30_000;
+/** The first pause before the next try; each further one is twice as long, up to a minute. */
+const PAUSE = 5000;
+
+/** Fetches code that few users need, or none at first. Fails when it can't be had, or not in time. */
+export function inTime<Code>(load: () => Promise<Code>): Promise<Code> {
+  let timer: ReturnType<typeof setTimeout>;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error("The code didn't come in time.")), PATIENCE);
+  });
+  return Promise.race([load(), late]).finally(() => clearTimeout(timer));
+}
+
+/**
+ * The code of a `@defer` block, which would ask for it only once in the life of the application, whatever becomes of the
+ * connection. Kept beside the class, as all its instances share it:
+ *
+ *     const calendar = new LateCode(() => import("~/components/fields/calendar/calendar.component"));
+ *
+ * The block waits with `@defer (when calendar.isThere())` and shows `<zep-missing-code [code]="calendar" />` until then.
+ */
+export class LateCode {
+  readonly #isThere = signal(false);
+  readonly #isMissing = signal(false);
+  #isComing = false;
+  #pause = PAUSE;
+  #nextTry?: ReturnType<typeof setTimeout>;
+
+  readonly isThere = this.#isThere.asReadonly();
+  /** It could not be had so far. The next try comes by itself. */
+  readonly isMissing = this.#isMissing.asReadonly();
+
+  constructor(private readonly load: () => Promise<unknown>) {}
+
+  /** Called where a component injects that shows the code as long as `isWanted`. */
+  fetchWhen(isWanted: () => unknown): void {
+    // Whoever waits until nothing is under way any more, as tests do, finds it.
+    const tasks = inject(PendingTasks);
+    effect(() => {
+      if (isWanted()) tasks.run(() => this.fetch());
+    });
+  }
+
+  /** Fetches it unless it is there or on its way, again and again if need be. Ends with the first try. */
+  async fetch(): Promise<void> {
+    if (this.#isThere() || this.#isComing) return;
+    clearTimeout(this.#nextTry);
+    this.#isComing = true;
+    try {
+      await inTime(this.load);
+      this.#isThere.set(true);
+    } catch {
+      this.#isMissing.set(true);
+      this.#nextTry = setTimeout(() => void this.fetch(), this.#pause);
+      this.#pause = Math.min(2 * this.#pause, 60_000);
+    }
+    this.#isComing = false;
+  }
+
+  /** Fetches it once the browser has nothing else to do. */
+  prefetch(): void {
+    // Not every browser tells when that is.
+    if ("requestIdleCallback" in window) requestIdleCallback(() => void this.fetch());
+    else setTimeout(() => void this.fetch(), 1000);
+  }
+}
