@@ -23,7 +23,11 @@ export const { sandbox, address } = await startSandbox({
   vehicles: 50,
   site: (request, response) => serveSite(request, response, folders),
 });
-const browser = await chromium.launch({ executablePath: findChromium() });
+const browser = await chromium.launch({
+  executablePath: findChromium(),
+  // Users' browsers keep the pages that they have left, to show them again at once.
+  ignoreDefaultArgs: ["--disable-back-forward-cache"],
+});
 after(async () => {
   await browser.close();
   await sandbox.close();

@@ -6,10 +6,16 @@ import { address, open, sandbox } from "./client.mjs";
 const user = "admin@example.com";
 const changed = "Kullanıcı bilgileriniz değişti";
 
-async function signIn(page) {
-  await page.getByLabel("E-posta").fill(user);
+async function signIn(page, email = user) {
+  await page.getByLabel("E-posta").fill(email);
   await page.getByLabel("Şifre").fill("sandbox");
   await page.getByRole("button", { name: "Giriş yap" }).click();
+}
+
+async function signOut(page) {
+  await page.locator("user-menu > button").click();
+  await page.getByRole("menuitem", { name: "Çıkış Yap" }).click();
+  await page.getByLabel("E-posta").waitFor();
 }
 
 test("A changed account leads to one sign-in page with one notice, and back to the same address", async (t) => {
@@ -45,6 +51,51 @@ test("An expired session ends with the next page, and the sign-in leads back to 
   await page.getByRole("link", { name: "Tüm Bildirimler" }).click();
   await signIn(page);
   await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+});
+
+test("Back shows nothing of a session that has ended", async (t) => {
+  const page = await open(t, "/devices/5", { user });
+  await page.getByRole("button", { name: "Düzenle" }).waitFor();
+  await page.goto("/simcards");
+  await signOut(page);
+  await signIn(page, "operator@example.com");
+  await page.waitForURL("/maps");
+  await page.goBack();
+  await page.getByRole("button", { name: "Hasan Kılıç" }).waitFor();
+  assert.equal(new URL(page.url()).pathname, "/maps");
+});
+
+test("All tabs follow a sign-out and the next sign-in at once", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  const other = await page.context().newPage();
+  await other.goto("/devices");
+  await other.getByRole("heading", { name: "Cihazlar" }).waitFor();
+  await signOut(page);
+  await other.waitForURL("/login");
+  await other.getByLabel("E-posta").waitFor();
+  await signIn(page, "operator@example.com");
+  for (const tab of [page, other]) {
+    await tab.getByRole("button", { name: "Hasan Kılıç" }).waitFor();
+    assert.equal(new URL(tab.url()).pathname, "/maps");
+  }
+});
+
+test("What is typed outlives the session, and is saved after a sign-in in another tab", async (t) => {
+  const page = await open(t, "/simcards/3", { user, expected: /401/ });
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  await page.getByLabel("IMSI").fill("286011309016999");
+  await page.evaluate(() => window.localStorage.setItem("session.tokenExpiredTime", '"2026/01/01 00:00:00"'));
+  sandbox.switches.next({ method: "PATCH", status: 401 });
+  const save = page.getByRole("button", { name: "Kaydet" });
+  await save.click();
+  const opened = page.waitForEvent("popup");
+  await page.getByRole("alertdialog", { name: "Oturumunuzun süresi doldu" }).getByRole("link").click();
+  const other = await opened;
+  await signIn(other);
+  await other.getByRole("heading", { name: "Harita" }).waitFor();
+  await save.click();
+  await page.getByRole("button", { name: "Düzenle" }).waitFor();
+  assert.equal(await page.getByLabel("IMSI").inputValue(), "286011309016999");
 });
 
 test("No address leads off the site, neither typed nor kept", async (t) => {

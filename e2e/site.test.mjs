@@ -1,5 +1,5 @@
 import assert from "node:assert/strict";
-import { readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import { test } from "node:test";
 
 import { address } from "./client.mjs";
@@ -29,10 +29,13 @@ test("Routes give the start page, missing files nothing, and no address leads ou
 test("The browser keeps files with a hash in their name, and asks for the rest again", async () => {
   const page = await fetch(address);
   assert.equal(page.headers.get("Cache-Control"), "no-cache");
-  const [script] = /main-\w+\.js/.exec(await page.text());
-  const { headers } = await fetch(`${address}/${script}`, { headers: { "Accept-Encoding": "br" } });
-  assert.match(headers.get("Cache-Control"), /immutable/);
-  assert.equal(headers.get("Content-Encoding"), "br");
+  const files = readdirSync(new URL("../dist", import.meta.url)).filter((name) => /\.(js|css)$/.test(name));
+  assert.ok(files.length > 50);
+  for (const file of files) {
+    const { headers } = await fetch(`${address}/${file}`, { headers: { "Accept-Encoding": "br" } });
+    assert.match(headers.get("Cache-Control"), /immutable/, file);
+    assert.equal(headers.get("Content-Encoding"), "br");
+  }
   const again = await fetch(address, { headers: { "If-None-Match": page.headers.get("ETag") } });
   assert.equal(again.status, 304);
 });

@@ -11,10 +11,15 @@ const largestBody = 64 * 1024 * 1024;
 export const localOrigin = /^https?:\/\/(localhost|127\.\d+\.\d+\.\d+|\[::1\])(:\d+)?$/;
 const workbook = "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet";
 
-/** Lets pages ask that come from another address of this machine, such as a development server. */
+/**
+ * Lets pages ask that come from another address of this machine, such as a development server. Any other site is turned
+ * away, also one whose name has been made to lead to this machine: it could plant false answers.
+ */
 export function allowOrigin({ headers }: IncomingMessage, response: ServerResponse): void {
   response.setHeader("Vary", "Origin");
-  if (!headers.origin || !localOrigin.test(headers.origin)) return;
+  if (!localOrigin.test(`http://${headers.host}`)) throw new Refusal(403, "This server is for this machine alone");
+  if (!headers.origin) return;
+  if (!localOrigin.test(headers.origin)) throw new Refusal(403, "Other sites have no say here");
   response.setHeader("Access-Control-Allow-Origin", headers.origin);
   response.setHeader("Access-Control-Allow-Headers", "authorization, content-type, cache-control, prefer, client-url");
   response.setHeader("Access-Control-Allow-Methods", "GET, POST, PATCH, DELETE");

@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync } from "node:fs";
+import http from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 
@@ -42,6 +43,22 @@ describe("the server", () => {
     expect((await ask(simcards)).status).toBe(200);
     expect((await ask("/system-api/api/Translations('tr')", "GET", undefined, {})).status).toBe(200);
     expect((await ask("/address/reverse?format=jsonv2&lat=41&lon=29", "GET", undefined, {})).status).toBe(200);
+  });
+
+  it("turns other sites away, whatever they ask and under whatever name", async () => {
+    const { port } = new URL(address);
+    const status = (headers: Record<string, string>) =>
+      new Promise((resolve, reject) => {
+        const path = "/sandbox/next";
+        const request = http.request({ host: "127.0.0.1", port, path, method: "POST", headers }, (reply) => {
+          reply.resume();
+          resolve(reply.statusCode);
+        });
+        request.on("error", reject).end('{"status":500}');
+      });
+    expect(await status({ origin: "https://example.com" })).toBe(403);
+    expect(await status({ host: `example.com:${port}` })).toBe(403);
+    expect(await status({ origin: "http://localhost:4200" })).toBe(200);
   });
 
   it("shows and changes the session's company alone", async () => {

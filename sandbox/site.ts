@@ -75,7 +75,7 @@ const compressible = /^text|json$|xml$/;
 
 const built = fileURLToPath(new URL("../dist", import.meta.url));
 /** The build names these files after their content, so they never change. */
-const hashed = /-[A-Z0-9]{8}\.\w+$/;
+const hashed = /-[\w-]{8}\.(js|css|woff2)$/;
 
 /**
  * Answers everything that no service answers: the client's files, its settings, and its start page for its routes. Files

@@ -5,13 +5,16 @@ export class HttpError extends Error {
   /** Body of the reply: the JSON value, else its text; a description of the failure when no reply arrived. */
   readonly error: unknown;
   readonly url: string;
+  /** The request went out to change something, and nobody knows whether it has. */
+  readonly mayBeDone: boolean;
 
-  constructor(status: number, error: unknown, url: string) {
+  constructor(status: number, error: unknown, url: string, mayBeDone = false) {
     super(`${url.split("?")[0]} answered with ${status}`);
     this.name = "HttpError";
     this.status = status;
     this.error = error;
     this.url = url;
+    this.mayBeDone = mayBeDone;
   }
 }
 

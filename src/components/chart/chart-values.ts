@@ -58,21 +58,19 @@ export function pointAt(data: readonly ChartPoint[], time: number, tolerance: nu
 export function csvOf(options: ChartOptions): string {
   const { separator, timeFormat, timeHeading, valueHeading } = options.csv;
   const series = seriesOf(options);
-  const headings = series.length === 1 ? [valueHeading] : series.map(({ name }) => name);
+  const headings = series.length === 1 ? [valueHeading] : series.map(({ name }) => harmless(name));
   const columns = series.map(({ data }) => new Map(data));
   const rows = timesOf(options).map((time) => [
     format(time, timeFormat),
     ...columns.map((column) => String(column.get(time) ?? "")),
   ]);
-  const cells = [[timeHeading, ...headings].map(harmless), ...rows];
-  return cells.map((row) => row.map((cell) => quoted(cell, separator)).join(separator)).join("\r\n");
+  return [[timeHeading, ...headings], ...rows].map((row) => row.join(separator)).join("\r\n");
 }
 
-/** Spreadsheets would take a name that begins so for a formula. */
+/**
+ * Spreadsheets would take a name that begins so for a formula. The quotes keep it in one piece, whatever they part the
+ * cells by.
+ */
 function harmless(name: string): string {
-  return /^[=+\-@\t\r]/.test(name) ? `'${name}` : name;
-}
-
-function quoted(cell: string, separator: string): string {
-  return cell.includes(separator) || /["\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell;
+  return `"${/^[=+\-@\t\r]/.test(name) ? "'" : ""}${name.replaceAll('"', '""')}"`;
 }

@@ -89,11 +89,11 @@ describe("ZepChartComponent", () => {
   });
 
   it("saves the values as a table that no name can turn into something else", async () => {
-    const chart = show(options(ChartTypeIds.LINE, { series: series("=1+1", 'A;"B"') }));
+    const chart = show(options(ChartTypeIds.LINE, { series: series("=1+1", 'Devir,=1+1 "B"') }));
     chart.querySelector("button")!.click();
     expect(saved[0].name).toBe("Rapor.csv");
     expect((await saved[0].file.text()).replace("\uFEFF", "").split("\r\n")).toEqual([
-      `value;'=1+1;"A;""B"""`,
+      `value;"'=1+1";"Devir,=1+1 ""B"""`,
       "01.03.2026 00:00:00;10;11",
       "02.03.2026 00:00:00;;",
       "03.03.2026 00:00:00;12.5;12.5",

@@ -1,8 +1,18 @@
-import { booleanAttribute, Component, input } from "@angular/core";
+import { booleanAttribute, Component, effect, inject, input, signal } from "@angular/core";
 import type { ReadonlyFieldState } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
-/** Sends its form. While that is under way it keeps its width, its name and the focus, and shows the dial. */
+import { InformationService } from "~/providers/platform/information.service";
+import { READ_TIMEOUT } from "~/providers/rest/api";
+import { Texts } from "~/providers/texts/texts";
+
+/** Requests that are given up after half a minute have told so by then. */
+const PATIENCE = READ_TIMEOUT + 500;
+
+/**
+ * Sends its form. While that is under way it keeps its width, its name and the focus, and shows the dial. When no answer
+ * comes it says so, and whatever leads out of the form may be pressed again.
+ */
 @Component({
   selector: "zep-submit-button",
   imports: [MatButton],
@@ -30,4 +40,23 @@ export class SubmitButtonComponent {
   readonly isFirst = input(false, { transform: booleanAttribute });
   /** Can be pressed before the form is complete; the form then shows what is missing. */
   readonly eager = input(false, { transform: booleanAttribute });
+
+  readonly #isLate = signal(false);
+  /** The answer is missing, so nobody has to wait for it any more. */
+  readonly isLate = this.#isLate.asReadonly();
+
+  constructor() {
+    const [notices, texts] = [inject(InformationService), inject(Texts)];
+    effect((onEnd) => {
+      if (!this.form()().submitting()) return;
+      const timer = setTimeout(() => {
+        this.#isLate.set(true);
+        notices.showSnackBar("warning", texts.own("stillNoAnswer"));
+      }, PATIENCE);
+      onEnd(() => {
+        clearTimeout(timer);
+        this.#isLate.set(false);
+      });
+    });
+  }
 }

@@ -78,6 +78,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   #restore = (): void => undefined;
   #store = (): Promise<boolean> => Promise.resolve(false);
   #delete?: (record: T) => Promise<boolean>;
+  #giveUp = (): void => undefined;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
   #begun: Pick<Draft<T>, "Id"> = {};
 
@@ -145,7 +146,9 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.isEditing.set(true);
   }
 
+  /** Drops what is typed, and the wait for an answer that doesn't come. */
   cancel(): void {
+    this.#giveUp();
     if (this.isNew) return this.leave();
     this.isEditing.set(false);
     this.#restore();
@@ -192,7 +195,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
         // What is typed goes with the record, right or wrong. Until then the form is locked as during a save.
         return submit(tree, {
           ignoreValidators: "all",
-          action: async () => void (await written(remove(body, record.Id))),
+          action: () => this.#await(written(remove(body, record.Id))),
         });
       };
     }
@@ -205,7 +208,17 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const body = { ...how.body(fields, this.record()), ...this.#begun };
     this.#service();
     const write = this.isNew ? how.add(body) : how.update(body, Number(this.id));
-    if (!(await written(write, (stored) => this.#show(stored)))) this.#begun = { Id: body.Id };
+    let isAwaited = true;
+    const sent = written(write, (stored) => (isAwaited ? this.#show(stored) : this.#place.changed(stored)));
+    await this.#await(sent.then((isStored) => void (isStored || (this.#begun = { Id: body.Id }))));
+    isAwaited = false;
+  }
+
+  /** Ends with a write, or with the user's patience. */
+  #await(write: Promise<unknown>): Promise<void> {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    this.#giveUp = resolve;
+    return Promise.race([write.then(() => undefined), promise]);
   }
 
   async #show(stored: T): Promise<void> {

@@ -103,8 +103,8 @@ export abstract class AbstractService<T> {
   }
 
   /** A read that the back end wants posted. */
-  protected async ask<R = T>(endPoint: string, question: unknown = null): Promise<Response<R>> {
-    const { body, status } = await this.restService.post(endPoint, question);
+  protected async ask<R = T>(endPoint: string, question: unknown = null, timeout?: number): Promise<Response<R>> {
+    const { body, status } = await this.restService.ask(endPoint, question, timeout);
     return new Response<R>(body, status);
   }
 
@@ -181,6 +181,7 @@ export abstract class AbstractService<T> {
 
   protected failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
     if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
+    if (error instanceof HttpError && error.mayBeDone) return this.texts.own("mayBeStored");
     return plain ? this.texts.get(key) : serverSaid(error) + this.texts.get(key);
   }
 }

@@ -5,6 +5,7 @@ import type { Draft } from "~/models/draft";
 import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { Response } from "~/models/response";
+import { REPORT_TIMEOUT } from "~/providers/rest/api";
 import { FileRequestService } from "~/providers/rest/file-request.service";
 import { HistoryService } from "~/providers/rest/history.service";
 import { SystemService } from "~/providers/rest/system.service";
@@ -78,7 +79,7 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
     choices: Readonly<Record<string, string | boolean>>,
   ): Promise<R[]> {
     const query = Object.entries(choices).map(([name, value]) => `${name}=${value}`);
-    return this.writeBody(() => this.#history.post(`Reports/${operation}?${query.join("&")}`, request), {
+    return this.writeBody(() => this.#history.ask(`Reports/${operation}?${query.join("&")}`, request, REPORT_TIMEOUT), {
       error: "LCOD_LBL_ERROR_GETTING_REPORT_RESULTS",
     });
   }

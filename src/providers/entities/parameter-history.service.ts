@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import type { Draft } from "~/models/draft";
 import type { ParameterHistory, ParameterHistorySearch } from "~/models/history/records";
 import type { Response } from "~/models/response";
+import { REPORT_TIMEOUT } from "~/providers/rest/api";
 import { HistoryService } from "~/providers/rest/history.service";
 import { AbstractService } from "./abstract-service";
 
@@ -16,6 +17,6 @@ export class ParameterHistoryService extends AbstractService<ParameterHistory> {
   async getParameterHistoryForGeneralReport(
     reportMetaData: Draft<ParameterHistorySearch>,
   ): Promise<Response<ParameterHistory>> {
-    return this.ask(`ParameterHistories${this.query().getQuery()}`, reportMetaData);
+    return this.ask(`ParameterHistories${this.query().getQuery()}`, reportMetaData, REPORT_TIMEOUT);
   }
 }

@@ -67,7 +67,7 @@ export class ProductTypeService extends ProductTypeLinks {
 
   async getMaintenancesByProductList(products: readonly Draft<Product>[], query: QueryBuilder): Promise<unknown> {
     const endPoint = `ProductTypes/GetMaintenanceDefinitionsForProducts${query.getQuery()}`;
-    return (await this.restService.post(endPoint, products)).body;
+    return (await this.restService.ask(endPoint, products)).body;
   }
 
   /** The type and all below it. */

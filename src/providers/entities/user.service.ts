@@ -10,6 +10,7 @@ import { searchQuery } from "~/models/query/search-query";
 import { listOf, Response } from "~/models/response";
 import type { UnitToUser, User } from "~/models/system/records";
 import { getFirebaseCloudUserKey } from "~/providers/platform/push-key";
+import { READ_TIMEOUT } from "~/providers/rest/api";
 import { EventService } from "~/providers/rest/event.service";
 import type { Outcome } from "./abstract-service";
 import { TwoPartService } from "./two-part-service";
@@ -73,7 +74,7 @@ export class UserService extends TwoPartService<User> {
 
   updateLanguage(userId: number | string, languageCode: string): Promise<unknown> {
     const endPoint = `Users/UpdateLanguage/${userId}?langCode=${languageCode}`;
-    return this.report(() => this.restService.patch(endPoint, null), {
+    return this.report(() => this.restService.patch(endPoint, null, { timeout: READ_TIMEOUT }), {
       success: "LCOD_LBL_LANGUAGE_UPDATE_SUCCESS",
       error: "LCOD_LBL_ERROR_UPDATING_LANGUAGE",
     });

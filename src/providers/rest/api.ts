@@ -16,8 +16,10 @@ export interface RequestOptions {
 /** A successful reply. */
 export type Reply<T> = Pick<HttpResponse<T>, "status" | "body">;
 
-/** Reads that hang would leave a list waiting for ever. */
+/** Reads that hang would leave a list waiting for ever. Writes have no limit: giving them up wouldn't undo them. */
 export const READ_TIMEOUT = 30_000;
+/** What takes the back end long to work out. */
+export const REPORT_TIMEOUT = 120_000;
 
 /** Hands requests to the HTTP client as they are, and makes one kind of error of all that can go wrong. */
 @Service()
@@ -34,11 +36,12 @@ export class Api {
     // JSON is read here and not by the HTTP client, which would lose the text of a reply that is none.
     const responseType = (options.responseType ?? "text") as "text";
     const request = this.#http.request(method, url, { ...options, responseType, body, observe: "response" });
+    const isWrite = method !== "GET" && !options.timeout && navigator.onLine;
     let reply: HttpResponse<unknown>;
     try {
       reply = await firstValueFrom(request);
     } catch (error) {
-      throw await this.#explain(error, url, options.timeout);
+      throw await this.#explain(error, url, isWrite, options.timeout);
     }
     if (typeof reply.body !== "string") return reply as Reply<T>;
     const value = reply.body === "" ? null : parsed(reply.body);
@@ -46,12 +49,12 @@ export class Api {
     return { status: reply.status, body: value as T };
   }
 
-  async #explain(error: unknown, url: string, timeout = 0): Promise<unknown> {
+  async #explain(error: unknown, url: string, isWrite: boolean, timeout = 0): Promise<unknown> {
     if (!(error instanceof HttpErrorResponse)) return error;
     if (error.status === 0) {
       const gaveUp = (error.error as Error | null)?.name === "TimeoutError";
       const reason = gaveUp ? this.#texts.own("noAnswer", { seconds: timeout / 1000 }) : this.#texts.own("unreachable");
-      return new HttpError(0, reason, url);
+      return new HttpError(0, reason, url, isWrite);
     }
     const text = error.error instanceof Blob ? await error.error.text() : (error.error as string | null);
     return new HttpError(error.status, parsed(text ?? "") ?? text ?? "", url);

@@ -18,20 +18,19 @@ export class AuthService extends RestClient {
 
   /** Starts the recovery of a forgotten password. The mail is on its way only when the answer says so. */
   forgetPasswordRequest(email: string): Promise<ForgotPasswordStatus> {
-    return this.#utility("ForgotPassword", { Email: email });
+    return this.#ask("ForgotPassword", { Email: email });
   }
 
   /** Tells whether the link of a password mail still holds: "Token has expired" when it doesn't. */
   checkToken(token: string): Promise<string> {
-    return this.#utility("CheckToken", { Token: token });
+    return this.#ask("CheckToken", { Token: token });
   }
 
-  updatePassword(password: string, email: string, token: string): Promise<unknown> {
-    return this.#utility("UpdatePassword", { Password: password, Email: email, Token: token });
+  async updatePassword(password: string, email: string, token: string): Promise<unknown> {
+    return (await this.post("Utilities/UpdatePassword", { Password: password, Email: email, Token: token })).body;
   }
 
-  async #utility<T>(name: string, body: unknown): Promise<T> {
-    const reply = await this.post<T>(`Utilities/${name}`, body);
-    return reply.body as T;
+  async #ask<T>(name: string, question: unknown): Promise<T> {
+    return (await this.ask<T>(`Utilities/${name}`, question)).body as T;
   }
 }

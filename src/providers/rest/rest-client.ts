@@ -23,8 +23,14 @@ export abstract class RestClient {
     return this.api.post(this.urlOf(endpoint), body, { headers: this.headers() });
   }
 
-  patch<T>(endpoint: string, body: unknown): Promise<Reply<T>> {
-    return this.api.patch(this.urlOf(endpoint), body, { headers: { ...this.headers(), ...this.changeHeaders } });
+  /** A read that the back end wants posted. */
+  ask<T>(endpoint: string, question: unknown, timeout = READ_TIMEOUT): Promise<Reply<T>> {
+    return this.api.post(this.urlOf(endpoint), question, { timeout, headers: this.headers() });
+  }
+
+  patch<T>(endpoint: string, body: unknown, options: Pick<RequestOptions, "timeout"> = {}): Promise<Reply<T>> {
+    const headers = { ...this.headers(), ...this.changeHeaders };
+    return this.api.patch(this.urlOf(endpoint), body, { ...options, headers });
   }
 
   delete<T>(endpoint: string): Promise<Reply<T>> {

@@ -55,6 +55,16 @@ export const ownTexts = {
     en: "The server didn't answer within {seconds} seconds.",
     es: "El servidor no respondió en {seconds} segundos.",
   },
+  stillNoAnswer: {
+    tr: "Sunucu hâlâ yanıt vermedi. Bekleyebilir ya da vazgeçebilirsiniz.",
+    en: "The server still hasn't answered. You can go on waiting, or cancel.",
+    es: "El servidor aún no ha respondido. Puede seguir esperando o cancelar.",
+  },
+  mayBeStored: {
+    tr: "Yanıt gelmedi, kayıt yine de eklenmiş olabilir. Yeniden denemeden önce bakın.",
+    en: "No answer came, yet the record may have been stored. Look before you try again.",
+    es: "No llegó respuesta, pero el registro puede haberse guardado. Compruébelo antes de reintentar.",
+  },
   unreachable: {
     tr: "Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.",
     en: "The server can't be reached. Check the connection.",

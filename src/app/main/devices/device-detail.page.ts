@@ -1,5 +1,5 @@
 import { Component, inject } from "@angular/core";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField, pattern, required } from "@angular/forms/signals";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -43,6 +43,8 @@ export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
     }),
     rules: (path) => {
       required(path.SerialCode);
+      // Blanks alone would name no unit.
+      pattern(path.SerialCode, /\S/);
       picked(path.Simcard);
     },
     // An emptied field takes the card out of the unit.

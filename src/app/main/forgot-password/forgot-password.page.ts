@@ -12,6 +12,7 @@ import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { AuthService } from "~/providers/rest/auth.service";
+import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** Asks for a mail that leads to a new password. */
@@ -72,8 +73,11 @@ export class ForgotPasswordPage {
       const status = await this.#auth.forgetPasswordRequest(this.forgotPasswordForm.email().value());
       if (status !== ForgotPasswordStatus.Sent) return;
     } catch (error) {
-      const isRefused = error instanceof HttpError && [400, 401].includes(error.status);
-      if (isRefused) this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_CHECK_CREDENTIALS"));
+      const status = error instanceof HttpError ? error.status : undefined;
+      // Nobody knows whether the mail is on its way.
+      if (status === 0) this.#notices.showSnackBar("error", reasonOf(error, this.texts));
+      else if (status === 400 || status === 401)
+        this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_CHECK_CREDENTIALS"));
       else this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_MAIL_SENT_ERROR"));
       return;
     }

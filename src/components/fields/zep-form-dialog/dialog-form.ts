@@ -1,6 +1,6 @@
 import { effect, inject, signal } from "@angular/core";
 import { type FieldTree, form, readonly, type SchemaPath, type SchemaPathTree } from "@angular/forms/signals";
-import { MatDialogRef } from "@angular/material/dialog";
+import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
@@ -27,7 +27,10 @@ export function dialogForm<Fields extends object>({ draft, rules, send }: Dialog
     {
       submission: {
         action: async () => {
-          await written(Promise.resolve(send(fields())), (result) => dialog.close(result));
+          await written(Promise.resolve(send(fields())), (result) => {
+            // The user may have given up waiting.
+            if (dialog.getState() === MatDialogState.OPEN) dialog.close(result);
+          });
         },
       },
     },

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input } from "@angular/core";
+import { booleanAttribute, Component, inject, input, viewChild } from "@angular/core";
 import { type FieldTree, FormRoot } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
@@ -20,7 +20,12 @@ import { Texts } from "~/providers/texts/texts";
             {{ texts.get(action) }}
           </zep-submit-button>
         }
-        <button matButton="outlined" type="button" [disabled]="form()().submitting()" (click)="dialog.close()">
+        <button
+          matButton="outlined"
+          type="button"
+          [disabled]="form()().submitting() && !submit()?.isLate()"
+          (click)="dialog.close()"
+        >
           {{ texts.get(cancel()) }}
         </button>
       </mat-dialog-actions>
@@ -50,4 +55,5 @@ export class ZepFormDialogComponent<Fields> {
 
   protected readonly texts = inject(Texts);
   protected readonly dialog = inject(MatDialogRef);
+  protected readonly submit = viewChild(SubmitButtonComponent);
 }

@@ -1,4 +1,4 @@
-import { ComponentHarness } from "@angular/cdk/testing";
+import { ComponentHarness, TestKey } from "@angular/cdk/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
 import { MatSelectHarness } from "@angular/material/select/testing";
 
@@ -15,7 +15,8 @@ export class ZepIconSelectDialogHarness extends ComponentHarness {
     const select = await this.#select();
     await select.open();
     const names = await Promise.all((await select.getOptions()).map((option) => option.getText()));
-    await select.close();
+    // The select's own way to close would press the backdrop of the dialog.
+    await (await select.host()).sendKeys(TestKey.ESCAPE);
     return names;
   }
 

@@ -45,6 +45,15 @@ describe("the phone picker", () => {
     expect([await picker.getCountry(), await picker.getValue()]).toEqual([null, "+90 532 118 44 21"]);
   });
 
+  it("refuses a pasted text that is more than a number, until it is corrected", async () => {
+    const { page, picker } = await open();
+    const state = async () => [page.model().phone, page.form().valid(), await picker.getValue()];
+    await picker.paste("532-123-45-67 ext 9");
+    expect(await state()).toEqual(["", false, "532-123-45-67 ext 9"]);
+    await picker.paste("532-123-45-67");
+    expect(await state()).toEqual(["+905321234567", true, "532 123 45 67"]);
+  });
+
   it("begins a new number with another country, which is found by name, code and dial code", async () => {
     const { page, picker } = await open();
     expect((await picker.findCountries("")).slice(0, 3)).toEqual([

@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal, model, viewChild } from "@angular/core";
+import { transformedValue } from "@angular/forms/signals";
 import { MatError, MatFormField, MatLabel, MatPrefix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
@@ -12,7 +13,7 @@ import { enterNumber, exampleNumber, type PhoneEntry, readableNumber, showNumber
 
 /**
  * Takes a telephone number in international form, as in "+905321184420". A stored number stays as it is until the user
- * edits it. No number is refused: pages judge it when they save.
+ * edits it. No number is refused: pages judge it when they save. What is pasted with words in it is no number.
  */
 @Component({
   selector: "app-zep-phone-picker",
@@ -45,7 +46,26 @@ export class ZepPhonePickerComponent extends FormWidget<string | null> {
     computation: (number, previous) => (previous?.value.number === number ? previous.value : showNumber(number)),
   });
 
+  readonly #number = transformedValue(this.value, {
+    parse: (number: string) => {
+      if (hasWords(number)) return { value: "", error: { kind: "invalid" } };
+      // No number stays what it was, null or an empty text.
+      return { value: number || this.value() ? number : this.value() };
+    },
+    format: (number) => number ?? "",
+  });
+
+  protected override ownError(): string | undefined {
+    return this.#number.parseErrors().length ? this.texts.own("invalid") : undefined;
+  }
+
   protected type(box: HTMLInputElement, { inputType }: InputEvent): void {
+    // A letter that was typed by mistake just doesn't appear.
+    if (hasWords(box.value) && !/^insert(Composition)?Text$/.test(inputType)) {
+      this.entry.set({ country: this.entry().country, text: box.value, number: "" });
+      this.#number.set(box.value);
+      return;
+    }
     const digitsBehind = digitsIn(box.value.slice(box.selectionStart ?? undefined));
     this.#enter(enterNumber(box.value, this.entry().country));
     box.value = this.entry().text;
@@ -68,8 +88,12 @@ export class ZepPhonePickerComponent extends FormWidget<string | null> {
 
   #enter(entry: PhoneEntry): void {
     this.entry.set(entry);
-    if ((this.value() ?? "") !== entry.number) this.value.set(entry.number);
+    this.#number.set(entry.number);
   }
+}
+
+function hasWords(text: string): boolean {
+  return /\p{L}/u.test(text);
 }
 
 function digitsIn(text: string): number {

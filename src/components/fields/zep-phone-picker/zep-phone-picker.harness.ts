@@ -17,6 +17,13 @@ export class ZepPhonePickerHarness extends ZepTextFieldHarness {
     await box.blur();
   }
 
+  async paste(text: string): Promise<void> {
+    const box = await this.#number();
+    await box.setInputValue(text);
+    await box.dispatchEvent("input", { inputType: "insertFromPaste" });
+    await box.blur();
+  }
+
   /** The country's name and dial code; null while the number is only read. */
   async getCountry(): Promise<string | null> {
     return (await (await this.#country())?.getAttribute("aria-label")) ?? null;

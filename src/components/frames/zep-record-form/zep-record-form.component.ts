@@ -1,4 +1,4 @@
-import { Component, inject, input } from "@angular/core";
+import { Component, inject, input, viewChild } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
@@ -17,4 +17,5 @@ import { Texts } from "~/providers/texts/texts";
 export class ZepRecordFormComponent<T extends { Id: number }> {
   readonly page = input.required<BaseDetailPageComponent<T>>();
   protected readonly texts = inject(Texts);
+  protected readonly submit = viewChild(SubmitButtonComponent);
 }

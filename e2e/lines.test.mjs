@@ -1,0 +1,91 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { open, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+const lateCode = /\/chunk-[\w-]+\.js$/;
+const expected = /ERR_|Failed to fetch|didn't come in time/;
+const lose = (route) => route.abort("connectionreset");
+
+test("A line that is lost while somebody signs in costs nothing but the time", async (t) => {
+  const page = await open(t, "/config.json", { expected });
+  await page.route(lateCode, lose);
+  const lost = page.waitForEvent("requestfailed");
+  await page.goto("/login");
+  await lost;
+  await page.unroute(lateCode);
+  await page.getByLabel("E-posta").fill(user);
+  await page.getByLabel("Şifre").fill("sandbox");
+  await page.getByRole("button", { name: "Giriş yap" }).click();
+  await page.getByRole("button", { name: "Bildirimler: 5" }).waitFor();
+});
+
+test("A first page whose code is lost can be tried again at its address", async (t) => {
+  const page = await open(t, "/config.json", { user, expected });
+  await page.route(lateCode, lose);
+  await page.goto("/simcards/3");
+  await page.getByRole("alert").getByText("Sayfa yüklenemedi").waitFor();
+  await page.unroute(lateCode);
+  await page.getByRole("button", { name: "Yeniden Dene" }).click();
+  await page.getByLabel("IMSI").waitFor();
+});
+
+test("A page whose code never comes says so after half a minute", async (t) => {
+  const page = await open(t, "/config.json", { user, expected });
+  await page.clock.install();
+  await page.goto("/simcards");
+  await page.getByRole("heading", { name: "SIM kart listesi" }).waitFor();
+  const asked = page.waitForRequest(lateCode);
+  await page.route(lateCode, () => undefined);
+  await page.getByRole("link", { name: "Ekle" }).click();
+  await asked;
+  await page.clock.fastForward(31_000);
+  await page.getByText("Sayfa yüklenemedi").waitFor();
+});
+
+test("An application that doesn't load says so without its script", async (t) => {
+  const page = await open(t, "/config.json", { user, expected });
+  await page.route(/\/main-/, lose);
+  await page.goto("/simcards/3");
+  const retry = page.getByRole("button", { name: "Yeniden dene" });
+  assert.equal(await retry.isVisible(), false);
+  await page.evaluate(() => document.getAnimations().forEach((animation) => animation.finish()));
+  await page.unroute(/\/main-/);
+  await retry.click();
+  await page.getByLabel("IMSI").waitFor();
+});
+
+test("A save that is never answered can be cancelled after half a minute", async (t) => {
+  const page = await open(t, "/config.json", { user });
+  await page.clock.install();
+  await page.goto("/simcards/3");
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  const [field, cancel] = [page.getByLabel("IMSI"), page.getByRole("button", { name: "İptal" })];
+  const stored = await field.inputValue();
+  await field.fill("286011309016999");
+  sandbox.switches.next({ method: "PATCH", never: true });
+  const sent = page.waitForRequest((request) => request.method() === "PATCH");
+  await page.getByRole("button", { name: "Kaydet" }).click();
+  await sent;
+  assert.equal(await cancel.isDisabled(), true);
+  await page.clock.fastForward(31_000);
+  await page.getByText("Sunucu hâlâ yanıt vermedi").first().waitFor();
+  await cancel.click();
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  assert.equal(await field.inputValue(), stored);
+  assert.equal(await field.isEditable(), true);
+});
+
+test("A new record whose answer is lost may have been stored, which is said", async (t) => {
+  const page = await open(t, "/simcards/new", { user, expected });
+  await page.route(/\/Simcards/, async (route) => {
+    if (route.request().method() !== "POST") return route.fallback();
+    await route.fetch();
+    return lose(route);
+  });
+  await page.getByRole("textbox", { name: "Telefon" }).fill("5321184499");
+  await page.getByLabel("IMSI").fill("286011309016998");
+  await page.getByRole("button", { name: "Ekle" }).click();
+  await page.getByText("kayıt yine de eklenmiş olabilir").first().waitFor();
+});
