@@ -20,7 +20,7 @@ export function inTime<Code>(load: () => Promise<Code>): Promise<Code> {
  *
  *     const calendar = new LateCode(() => import("~/components/fields/calendar/calendar.component"));
  *
- * The block waits with `@defer (when calendar.isThere())` and shows `<zep-missing-code [code]="calendar" />` until then.
+ * It has to load all that only the block uses. The block waits with `@defer (when calendar.isThere())` and shows `<zep-missing-code [code]="calendar" />` until then.
  */
 export class LateCode {
   readonly #isThere = signal(false);

@@ -83,9 +83,9 @@ describe("signing in", () => {
     await signIn("admin@example.com");
     await settled();
     const before = { ...localStorage };
-    const write = Storage.prototype.setItem;
-    const storage = vi.spyOn(Storage.prototype, "setItem").mockImplementation(function (this: Storage, name, text) {
-      if (name !== "session.userRole") return write.call(this, name, text);
+    const write = localStorage.setItem.bind(localStorage);
+    const storage = vi.spyOn(Storage.prototype, "setItem").mockImplementation((name, text) => {
+      if (name !== "session.userRole") return write(name, text);
       storage.mockRestore();
       throw new DOMException("Full", "QuotaExceededError");
     });

@@ -14,7 +14,9 @@ import { LateCode } from "~/providers/platform/late-code";
 import { Dates } from "~/providers/texts/dates";
 import { dateText, typedDate } from "./date-text";
 
-const calendar = new LateCode(() => import("~/components/fields/calendar/calendar.component"));
+const calendar = new LateCode(() =>
+  Promise.all([import("@angular/cdk/overlay"), import("~/components/fields/calendar/calendar.component")]),
+);
 
 /** A date, typed as the user's language writes it or picked from a calendar. */
 @Component({
