@@ -61,7 +61,8 @@ export class ZepPhonePickerComponent extends FormWidget<string | null> {
 
   protected type(box: HTMLInputElement, { inputType }: InputEvent): void {
     // A letter that was typed by mistake just doesn't appear.
-    if (hasWords(box.value) && !/^insert(Composition)?Text$/.test(inputType)) {
+    const isSlip = /^insert(Composition)?Text$/.test(inputType) && !hasWords(this.entry().text);
+    if (hasWords(box.value) && !isSlip) {
       this.entry.set({ country: this.entry().country, text: box.value, number: "" });
       this.#number.set(box.value);
       return;
