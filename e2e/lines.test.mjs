@@ -87,5 +87,5 @@ test("A new record whose answer is lost may have been stored, which is said", as
   await page.getByRole("textbox", { name: "Telefon" }).fill("5321184499");
   await page.getByLabel("IMSI").fill("286011309016998");
   await page.getByRole("button", { name: "Ekle" }).click();
-  await page.getByText("kayıt yine de eklenmiş olabilir").first().waitFor();
+  await page.getByText("yine de kaydedilmiş olabilir").first().waitFor();
 });

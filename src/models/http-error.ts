@@ -5,7 +5,7 @@ export class HttpError extends Error {
   /** Body of the reply: the JSON value, else its text; a description of the failure when no reply arrived. */
   readonly error: unknown;
   readonly url: string;
-  /** The request went out to change something, and nobody knows whether it has. */
+  /** The request went out to add something, and nobody knows whether it has. */
   readonly mayBeDone: boolean;
 
   constructor(status: number, error: unknown, url: string, mayBeDone = false) {

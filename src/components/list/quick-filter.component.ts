@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal, output } from "@angular/core";
 
 import { SearchBoxComponent } from "~/components/fields/search-box.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { type CollectionSearch, quickFilter } from "~/models/query/quick-filter";
 import type { FieldPath, TranslationPath } from "~/models/query/record-path";
@@ -16,7 +17,7 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
  */
 @Component({
   selector: "zep-quick-filter",
-  imports: [SearchBoxComponent, SearchLanguageComponent],
+  imports: [LateCodeComponent, SearchBoxComponent, SearchLanguageComponent],
   template: `
     <zep-search-box
       [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
@@ -25,6 +26,11 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
     >
       @defer (when langSearch() && searchLanguage.isThere()) {
         <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
+      } @placeholder {
+        @if (langSearch()) {
+          <!-- The box has no room for a message, and works without it. -->
+          <zep-late-code [style.display]="'none'" [code]="searchLanguage" />
+        }
       }
     </zep-search-box>
   `,
@@ -62,10 +68,6 @@ export class QuickFilterComponent<T> {
   /** The language in which translated names are looked for. */
   protected readonly language = linkedSignal(() => this.texts.currentLanguage);
   #globalSearchText = "";
-
-  constructor() {
-    searchLanguage.fetchWhen(this.langSearch);
-  }
 
   applyFilter(text: string): void {
     if (this.dataSource() || this.isLoading() === false) this.addQuickFilter(text.trim());

@@ -1,4 +1,4 @@
-import { effect, inject, PendingTasks, signal } from "@angular/core";
+import { signal } from "@angular/core";
 
 /** Code that hasn't come by then counts as lost: whoever waits for it is told, and can try again. */
 const PATIENCE = 30_000;
@@ -20,7 +20,13 @@ export function inTime<Code>(load: () => Promise<Code>): Promise<Code> {
  *
  *     const calendar = new LateCode(() => import("~/components/fields/calendar/calendar.component"));
  *
- * It has to load all that only the block uses. The block waits with `@defer (when calendar.isThere())` and shows `<zep-missing-code [code]="calendar" />` until then.
+ *     @defer (when calendar.isThere()) {
+ *       <zep-calendar />
+ *     } @placeholder {
+ *       <zep-late-code [code]="calendar" />
+ *     }
+ *
+ * It has to load all that only the block uses. The placeholder asks for it.
  */
 export class LateCode {
   readonly #isThere = signal(false);
@@ -34,15 +40,6 @@ export class LateCode {
   readonly isMissing = this.#isMissing.asReadonly();
 
   constructor(private readonly load: () => Promise<unknown>) {}
-
-  /** Called where a component injects that shows the code as long as `isWanted`. */
-  fetchWhen(isWanted: () => unknown): void {
-    // Whoever waits until nothing is under way any more, as tests do, finds it.
-    const tasks = inject(PendingTasks);
-    effect(() => {
-      if (isWanted()) tasks.run(() => this.fetch());
-    });
-  }
 
   /** Fetches it unless it is there or on its way, again and again if need be. Ends with the first try. */
   async fetch(): Promise<void> {

@@ -36,7 +36,8 @@ export class Api {
     // JSON is read here and not by the HTTP client, which would lose the text of a reply that is none.
     const responseType = (options.responseType ?? "text") as "text";
     const request = this.#http.request(method, url, { ...options, responseType, body, observe: "response" });
-    const isWrite = method !== "GET" && !options.timeout && navigator.onLine;
+    // Sent again, it would do its work twice.
+    const isWrite = method === "POST" && !options.timeout && navigator.onLine;
     let reply: HttpResponse<unknown>;
     try {
       reply = await firstValueFrom(request);

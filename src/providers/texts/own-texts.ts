@@ -61,9 +61,9 @@ export const ownTexts = {
     es: "El servidor aún no ha respondido. Puede seguir esperando o cancelar.",
   },
   mayBeStored: {
-    tr: "Yanıt gelmedi, kayıt yine de eklenmiş olabilir. Yeniden denemeden önce bakın.",
-    en: "No answer came, yet the record may have been stored. Look before you try again.",
-    es: "No llegó respuesta, pero el registro puede haberse guardado. Compruébelo antes de reintentar.",
+    tr: "Yanıt gelmedi, yine de kaydedilmiş olabilir. Yeniden denemeden önce bakın.",
+    en: "No answer came, yet it may have been stored. Look before you try again.",
+    es: "No llegó respuesta, pero puede haberse guardado. Compruébelo antes de reintentar.",
   },
   unreachable: {
     tr: "Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.",

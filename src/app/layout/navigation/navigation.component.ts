@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from "@angular/core";
 
-import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
 import { NavigationService } from "~/providers/session/navigation.service";
 import { Texts } from "~/providers/texts/texts";
@@ -12,7 +12,7 @@ const bar = new LateCode(() => import("./horizontal-menu.component"));
 /** The current menu, as a column or as a bar across the window. */
 @Component({
   selector: "app-navigation",
-  imports: [HorizontalMenuComponent, MissingCodeComponent, NavigationRowsComponent],
+  imports: [HorizontalMenuComponent, LateCodeComponent, NavigationRowsComponent],
   template: `
     @if (menu(); as menu) {
       <nav class="nav" [class]="layout()" [attr.aria-label]="texts.get('LCOD_LBL_MENU')">
@@ -22,7 +22,7 @@ const bar = new LateCode(() => import("./horizontal-menu.component"));
           @defer (when bar.isThere()) {
             <horizontal-menu [items]="menu" />
           } @placeholder {
-            <zep-missing-code [code]="bar" />
+            <zep-late-code [code]="bar" />
           }
         }
       </nav>
@@ -36,8 +36,4 @@ export class NavigationComponent {
   protected readonly bar = bar;
   readonly #menus = inject(NavigationService);
   protected readonly menu = computed(() => this.#menus.getCurrentNavigation());
-
-  constructor() {
-    bar.fetchWhen(() => this.layout() === "horizontal");
-  }
 }

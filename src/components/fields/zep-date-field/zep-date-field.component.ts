@@ -9,7 +9,7 @@ import { startOfDay } from "date-fns";
 
 import { CalendarComponent } from "~/components/fields/calendar/calendar.component";
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
-import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
 import { Dates } from "~/providers/texts/dates";
 import { dateText, typedDate } from "./date-text";
@@ -31,7 +31,7 @@ const calendar = new LateCode(() =>
     MatInput,
     MatLabel,
     MatSuffix,
-    MissingCodeComponent,
+    LateCodeComponent,
   ],
   templateUrl: "./zep-date-field.component.html",
   styles: `
@@ -78,7 +78,6 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
   constructor() {
     super();
     calendar.prefetch();
-    calendar.fetchWhen(this.isOpen);
   }
 
   protected override ownError(): string | undefined {

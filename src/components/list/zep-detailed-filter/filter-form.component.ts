@@ -13,7 +13,7 @@ import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-
 import { ZepDeviceChipsAutocompleteComponent } from "~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { InformationService } from "~/providers/platform/information.service";
 import { LateCode } from "~/providers/platform/late-code";
 import { Reading } from "~/providers/rest/reading";
@@ -37,7 +37,7 @@ const pickers = new LateCode(() =>
 @Component({
   selector: "zep-filter-form",
   imports: [
-    MissingCodeComponent,
+    LateCodeComponent,
     MatIcon,
     MatIconButton,
     MatSlideToggle,
@@ -75,10 +75,6 @@ export class FilterFormComponent<T> {
   };
   protected readonly notPicked = [{ kind: "notPicked" }];
   private readonly places = viewChildren<ZepCityCountryComponent<InCity>>("place");
-
-  constructor() {
-    pickers.fetchWhen(() => this.filters().some(({ type }) => /auto-?complete|^city/.test(type)));
-  }
 
   protected set(index: number, entry: unknown): void {
     this.entries.update((entries) => entries.with(index, entry));

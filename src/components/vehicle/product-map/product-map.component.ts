@@ -13,6 +13,7 @@ import { MapTypeMenuComponent } from "~/components/map/map-type-menu.component";
 import { firstMap, type MapEntry, type MapType } from "~/components/map/map-types";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { MessageComponent } from "~/components/notices/message.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { ZepGpsHistoryMapComponent } from "~/components/vehicle/zep-gps-history-map/zep-gps-history-map.component";
@@ -23,7 +24,6 @@ import type { Response } from "~/models/response";
 import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { LateCode } from "~/providers/platform/late-code";
-import { Restart } from "~/providers/platform/restart";
 import { Reading } from "~/providers/rest/reading";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
@@ -37,6 +37,7 @@ const trackCode = new LateCode(() => import("~/components/vehicle/zep-gps-histor
   imports: [
     BusyBarComponent,
     FailureComponent,
+    LateCodeComponent,
     MapTypeMenuComponent,
     MatButton,
     MatIcon,
@@ -60,7 +61,6 @@ export class ProductMapComponent implements OnInit {
   readonly endDate = input<Date | string>();
 
   protected readonly texts = inject(Texts);
-  protected readonly restart = inject(Restart);
   protected readonly trackCode = trackCode;
   readonly #dates = inject(Dates);
   readonly #history = inject(GpsHistoryService);
@@ -130,10 +130,6 @@ export class ProductMapComponent implements OnInit {
     const [first, size] = [this.currentPage() * this.tableSize(), this.tableSize()];
     return this.#sortedRows().slice(first, first + size);
   });
-
-  constructor() {
-    trackCode.fetchWhen(() => true);
-  }
 
   ngOnInit(): void {
     this.#productId = this.id() || Number(this.#route.snapshot.paramMap.get("id"));

@@ -1,7 +1,7 @@
 import { Component, input } from "@angular/core";
 
 import type { LayoutSettings } from "~/app/layout/layout-config";
-import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
 import { NavbarHorizontalStyle1Component } from "./horizontal/style-1/navbar-horizontal-style-1.component";
 import { NavbarVerticalStyle1Component } from "./vertical/style-1/navbar-vertical-style-1.component";
@@ -16,7 +16,7 @@ const styles = {
 @Component({
   selector: "navbar",
   imports: [
-    MissingCodeComponent,
+    LateCodeComponent,
     NavbarHorizontalStyle1Component,
     NavbarVerticalStyle1Component,
     NavbarVerticalStyle2Component,
@@ -32,7 +32,7 @@ const styles = {
         @defer (when code.isThere()) {
           <navbar-vertical-style-2 />
         } @placeholder {
-          <zep-missing-code [code]="code" />
+          <zep-late-code [code]="code" />
         }
       }
       @case ("horizontal-style-1") {
@@ -40,7 +40,7 @@ const styles = {
         @defer (when code.isThere()) {
           <navbar-horizontal-style-1 />
         } @placeholder {
-          <zep-missing-code [code]="code" />
+          <zep-late-code [code]="code" />
         }
       }
     }
@@ -55,9 +55,4 @@ const styles = {
 export class NavbarComponent {
   readonly variant = input.required<LayoutSettings["layout"]["navbar"]["variant"]>();
   protected readonly styles = styles;
-
-  constructor() {
-    styles["vertical-style-2"].fetchWhen(() => this.variant() === "vertical-style-2");
-    styles["horizontal-style-1"].fetchWhen(() => this.variant() === "horizontal-style-1");
-  }
 }

@@ -4,7 +4,7 @@ import { ToolbarComponent } from "~/app/layout/components/toolbar/toolbar.compon
 import { Drawers } from "~/app/layout/drawers";
 import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { MissingCodeComponent } from "~/components/notices/missing-code.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
 
 const toolbar = new LateCode(() => import("~/app/layout/components/toolbar/toolbar.component"));
@@ -15,7 +15,7 @@ const toolbar = new LateCode(() => import("~/app/layout/components/toolbar/toolb
  */
 @Component({
   selector: "toolbar-slot",
-  imports: [MissingCodeComponent, ToolbarComponent],
+  imports: [LateCodeComponent, ToolbarComponent],
   host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
   template: `
     @defer (when isHere() && code.isThere()) {
@@ -24,7 +24,7 @@ const toolbar = new LateCode(() => import("~/app/layout/components/toolbar/toolb
       }
     } @placeholder {
       @if (isHere()) {
-        <zep-missing-code [code]="code" />
+        <zep-late-code [code]="code" />
       }
     }
   `,
@@ -37,9 +37,10 @@ const toolbar = new LateCode(() => import("~/app/layout/components/toolbar/toolb
       flex: none;
     }
 
-    zep-missing-code {
+    /* As high as the bar that follows, unless its message needs more. */
+    zep-late-code {
       flex: none;
-      height: 55px;
+      min-height: 55px;
       padding: 0 16px;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
       background: var(--mat-sys-surface);
@@ -65,6 +66,5 @@ export class ToolbarSlotComponent {
 
   constructor() {
     toolbar.prefetch();
-    toolbar.fetchWhen(this.isHere);
   }
 }
