@@ -1,8 +1,8 @@
-import type { Type } from "@angular/core";
+import { inject, type Type } from "@angular/core";
 import type { Route, Routes } from "@angular/router";
 
 import { inTime } from "~/providers/platform/late-code";
-import { guarded } from "~/providers/session/auth-guard";
+import { AuthGuard, guarded } from "~/providers/session/auth-guard";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
 import { type Page, pages } from "./pages";
 
@@ -22,7 +22,7 @@ function routeOf({ path, title, ability, hint, load }: Page): Route {
 }
 
 export const routes: Routes = [
-  { path: "", pathMatch: "full", redirectTo: "maps" },
+  { path: "", pathMatch: "full", redirectTo: () => inject(AuthGuard).firstPage() },
   // Comes with the application: new visitors have nothing else to wait for.
   ...["login", "login/:id"].map((path) => ({
     path,

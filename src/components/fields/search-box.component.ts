@@ -20,7 +20,7 @@ import { Texts } from "~/providers/texts/texts";
       autocomplete="off"
       [placeholder]="label()"
       [attr.aria-label]="label()"
-      (keydown.enter)="searched.emit(box.value)"
+      (keydown.enter)="search(box.value)"
       #box
     />
     <button
@@ -30,7 +30,7 @@ import { Texts } from "~/providers/texts/texts";
       [attr.aria-label]="texts.own('search')"
       [disabled]="isLoading()"
       [showProgress]="isLoading()"
-      (click)="searched.emit(box.value)"
+      (click)="isLoading() || search(box.value)"
     >
       <mat-icon svgIcon="search" />
       <span class="zep-dial" progressIndicator></span>
@@ -97,6 +97,15 @@ export class SearchBoxComponent {
   readonly searched = output<string>();
   protected readonly texts = inject(Texts);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>("box");
+
+  #sought?: string;
+
+  /** The same text once more is worth a try only after its answer. */
+  protected search(text: string): void {
+    if (this.isLoading() && text === this.#sought) return;
+    this.#sought = text;
+    this.searched.emit(text);
+  }
 
   /** What stands in the box, sent off or not. */
   text(): string {

@@ -16,6 +16,7 @@ import type { BaseDetailPageComponent } from "./base-detail-page.component";
       <button
         matButton="outlined"
         type="button"
+        class="zep-phone-foot"
         disabledInteractive
         [disabled]="!!reason"
         [title]="reason ?? ''"

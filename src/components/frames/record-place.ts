@@ -1,6 +1,8 @@
 import { DestroyRef, inject, signal, type WritableSignal } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
+import { WayBack } from "~/providers/platform/way-back";
+
 /** What a place asks the page that shows the record. */
 export interface PlacedPage {
   /** The address of the list, where an address of its own leads when there is nothing more to show. */
@@ -34,6 +36,7 @@ export class AddressPlace extends RecordPlace {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   readonly #life = inject(DestroyRef);
+  readonly #way = inject(WayBack);
 
   readonly id = this.#route.snapshot.paramMap.get("id") ?? "new";
   readonly isEditing = signal(this.id === "new" || this.#router.currentNavigation()?.extras.info === "edit");
@@ -49,7 +52,10 @@ export class AddressPlace extends RecordPlace {
     // Nothing else shows the record.
   }
 
-  leave({ link }: PlacedPage): void {
-    if (!this.#life.destroyed) void this.#router.navigate([link]);
+  /** The form can't be come back to: what it was about doesn't exist. */
+  leave({ link = "/" }: PlacedPage): void {
+    if (this.#life.destroyed) return;
+    if (this.#way.leadsTo(link)) this.#way.go();
+    else void this.#router.navigate([link], { replaceUrl: true });
   }
 }

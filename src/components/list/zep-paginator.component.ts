@@ -16,6 +16,7 @@ export interface SortChange {
 @Component({
   selector: "zep-paginator",
   imports: [MatIcon, MatIconButton, MatOption, MatSelect],
+  host: { class: "zep-foot" },
   template: `
     <mat-select
       panelWidth=""

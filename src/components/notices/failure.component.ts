@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from "@angular/core";
+import { afterNextRender, Component, computed, DOCUMENT, ElementRef, inject, input, type OnDestroy, output } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -16,7 +16,7 @@ import { MessageComponent } from "./message.component";
       @if (reason(); as reason) {
         <span>{{ reason }}</span>
       }
-      <button matButton="outlined" type="button" (click)="retry.emit()">
+      <button matButton="outlined" type="button" (click)="isTried = true; retry.emit()">
         <mat-icon svgIcon="refresh" />
         {{ texts.own("tryAgain") }}
       </button>
@@ -32,15 +32,31 @@ import { MessageComponent } from "./message.component";
     }
   `,
 })
-export class FailureComponent {
+export class FailureComponent implements OnDestroy {
   readonly title = input.required<string>();
   /** What went wrong, or a text that tells it. */
   readonly error = input<unknown>();
   readonly retry = output();
   protected readonly texts = inject(Texts);
+  protected isTried = false;
+  readonly #document = inject(DOCUMENT);
+  readonly #place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  #around: HTMLElement | null = null;
 
   protected readonly reason = computed(() => {
     const error = this.error();
     return error === undefined || typeof error === "string" ? error : reasonOf(error, this.texts);
   });
+
+  constructor() {
+    afterNextRender({ read: () => (this.#around = this.#place.parentElement) });
+  }
+
+  /** Whoever pressed the button, which goes, is in the place of what takes its place. */
+  ngOnDestroy(): void {
+    if (!this.isTried || this.#document.activeElement !== this.#document.body) return;
+    this.#around?.setAttribute("tabindex", "-1");
+    this.#around?.style.setProperty("outline", "none");
+    this.#around?.focus({ preventScroll: true });
+  }
 }

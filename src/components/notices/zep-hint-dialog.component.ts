@@ -19,7 +19,7 @@ import { Texts } from "~/providers/texts/texts";
     <header>
       <mat-icon svgIcon="lightbulb" />
       <h2 matDialogTitle>{{ texts.get("LCOD_LBL_HINT") }}</h2>
-      <button matIconButton matDialogClose type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')">
+      <button matIconButton matDialogClose type="button" [aria-label]="texts.get('LCOD_LBL_CLOSE')">
         <mat-icon svgIcon="close" />
       </button>
     </header>

@@ -1,5 +1,6 @@
-import type { FieldPath, TranslationPath } from "./record-path";
+import { soughtText } from "~/models/stored-number";
 import { foldedTest, foldedTests, literal } from "./literal";
+import type { FieldPath, TranslationPath } from "./record-path";
 
 /** A list in which rows are looked for, such as a product's assignments to operators or its newest parameter values. */
 export interface CollectionSearch {
@@ -22,10 +23,11 @@ export interface QuickFilterFields<T> {
 }
 
 /** The condition that a record meets when one of its fields holds the text. No text gives no condition. */
-export function quickFilter<T>(text: string, fields: QuickFilterFields<T>, language: string): string {
-  if (!text) return "";
+export function quickFilter<T>(typed: string, fields: QuickFilterFields<T>, language: string): string {
+  if (!typed) return "";
+  const text = soughtText(typed);
   const { filterString = [], filterNumber = [], filterArray = [], langSearch = [] } = fields;
-  const isNumber = /^[+-]?\d+(\.\d+)?(e[+-]?\d+)?$/i.test(text) && Number(text) !== 0;
+  const isNumber = /^[+-]?\d+(\.\d+)?$/.test(text) && Number(text) !== 0;
   const pieces = [
     ...filterString.map((path) => ` (${foldedTest(path, text)})`),
     ...langSearch.map((path) => ` (${inLanguage(path, text, language)})`),

@@ -29,10 +29,7 @@ export class CompanyService extends AbstractService<Company> {
 
   constructor() {
     super(inject(SystemService), "Companies");
-    this.#themes.getThemeObservable().subscribe(() => {
-      this.#window.setIcon(this.#themes.shown("FaviconLogoPath"));
-      this.#window.setBrand(this.#themes.shown("WebTitle"));
-    });
+    this.#themes.getThemeObservable().subscribe(() => this.#window.setIcon(this.#themes.shown("FaviconLogoPath")));
   }
 
   getBaseUrlsById(id: number): Promise<CompanyBrandInfo> {
@@ -50,9 +47,7 @@ export class CompanyService extends AbstractService<Company> {
     this.selectedTemplate$.next(template);
     if (template) localStorage.setItem(localKeys.company, template);
     this.#window.setIcon(iconOf(template) ?? this.#themes.shown("FaviconLogoPath"));
-    if (!route.includes("login") || (template !== "hlv" && template !== "dvn")) return;
-    this.#window.setBrand(titleOf(template));
-    this.#window.setPage("LCOD_LBL_LOGIN");
+    if (route.includes("login") && (template === "hlv" || template === "dvn")) this.#window.setPage("LCOD_LBL_LOGIN");
   }
 
   addCompany(

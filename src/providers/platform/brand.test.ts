@@ -10,8 +10,9 @@ describe("Brand", () => {
   const back = new TestSandbox();
   const icon = document.head.appendChild(Object.assign(document.createElement("link"), { id: "appFaviconV2" }));
   const shown = () => {
+    const brand = TestBed.inject(Brand);
     TestBed.tick();
-    return [TestBed.inject(Brand).code(), document.title, icon.getAttribute("href")?.split("/").at(-1)];
+    return [brand.code(), document.title, icon.getAttribute("href")?.split("/").at(-1)];
   };
 
   it("is the maker's until one is found, whose pictures, title and icon hold at once", async () => {

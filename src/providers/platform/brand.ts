@@ -30,8 +30,11 @@ export class Brand {
     this.#events.subscribe("companyChanged", (code) => this.#code.set(code));
     this.#companies.selectedTemplate$.subscribe((code) => code && this.#code.set(code));
     const { documentElement } = inject(DOCUMENT);
-    // The style sheet has an accent for each brand.
-    effect(() => (documentElement.dataset["brand"] = this.#code()));
+    effect(() => {
+      // The style sheet has an accent for each brand.
+      documentElement.dataset["brand"] = this.#code();
+      this.#window.setBrand(titleOf(this.#code()));
+    });
   }
 
   /** The address of a picture that each brand has, such as "logos/dorvin-logo.svg". */
@@ -58,7 +61,6 @@ export class Brand {
     if (ThemeData) localStorage.setItem(localKeys.companyThemeInfo, JSON.stringify(ThemeData));
     else localStorage.removeItem(localKeys.companyThemeInfo);
     this.#themes.loadThemeFromStorage();
-    this.#window.setBrand(titleOf(AssetPath));
     if (AssetPath === "hlv") this.#window.setIcon("hlv_favicon.ico");
   }
 }

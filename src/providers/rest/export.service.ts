@@ -13,14 +13,14 @@ export class ExportService {
   readonly #files = inject(FileRequestService);
   readonly #texts = inject(Texts);
 
-  /** Saves a list's workbook, named by its title and the time. */
-  exportAsExcel(metadata: Workbook): void {
-    void this.#send("Excel", metadata, () => metadata.Title + timeStamp());
+  /** Saves a list's workbook, named by its title and the time. It ends when the file is there or won't come. */
+  exportAsExcel(metadata: Workbook): Promise<void> {
+    return this.#send("Excel", metadata, () => metadata.Title + timeStamp());
   }
 
   /** Saves a generated configuration, named by its version alone. */
-  exportAsExcelForGeneratedConfig(metadata: Workbook): void {
-    void this.#send("ExcelForGeneratedConfig", metadata, () => metadata.Title);
+  exportAsExcelForGeneratedConfig(metadata: Workbook): Promise<void> {
+    return this.#send("ExcelForGeneratedConfig", metadata, () => metadata.Title);
   }
 
   /** Describes a list's workbook: a sheet that tells what it is and when it was made, then the list. */

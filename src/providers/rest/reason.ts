@@ -5,6 +5,8 @@ import type { Texts } from "~/providers/texts/texts";
 /** Why something could not be read or kept, in one line for the user. */
 export function reasonOf(error: unknown, texts: Texts): string {
   if (isOutOfRoom(error)) return texts.own("storageFull");
-  if (!(error instanceof HttpError)) return texts.own("unreadable");
+  // An answer of success whose content can't be read comes as an error, too.
+  const isUnreadable = !(error instanceof HttpError) || (error.status >= 200 && error.status < 300);
+  if (isUnreadable) return texts.own("unreadable");
   return error.status === 0 ? String(error.error) : texts.own("refused", { status: error.status });
 }

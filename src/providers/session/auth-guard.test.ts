@@ -1,6 +1,6 @@
 import { Component } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
-import { provideRouter, Router } from "@angular/router";
+import { NavigationCancel, provideRouter, Router } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 import { format } from "date-fns";
 
@@ -104,7 +104,12 @@ describe("AuthGuard", () => {
   ])("leads a user with the rights $rights from $asked to $lands", async ({ rights, menu, asked, lands }) => {
     keep(rights);
     showMenu(...menu);
+    const refused: string[] = [];
+    const router = TestBed.inject(Router);
+    router.events.subscribe((event) => event instanceof NavigationCancel && refused.push(event.url));
     expect(await landing(asked)).toBe(lands);
+    // What the client tries out by itself stands in no record.
+    expect(refused).toEqual(asked === lands ? [] : [asked]);
   });
 
   it("names the page in the window's title, also once its text has come", async () => {
@@ -112,7 +117,7 @@ describe("AuthGuard", () => {
     await landing("/maps");
     TestBed.inject(Texts).setTable("tr", { LCOD_maps: "Harita" });
     TestBed.tick();
-    expect([TestBed.inject(AppWindow).pageTitle(), document.title]).toEqual(["Harita", "Halvane | Harita"]);
+    expect([TestBed.inject(AppWindow).pageTitle(), document.title]).toEqual(["Harita", "ZEP | Harita"]);
   });
 
   it("has each visit recorded, but never the key to a new password", async () => {

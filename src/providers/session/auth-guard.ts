@@ -5,8 +5,6 @@ import {
   type CanActivateFn,
   GuardsCheckEnd,
   NavigationCancel,
-  NavigationEnd,
-  NavigationSkipped,
   Router,
   type RouterStateSnapshot,
   type UrlTree,
@@ -49,16 +47,12 @@ export class AuthGuard {
   readonly #ended = inject(DestroyRef);
   /** The right that the last test has found, for the record. */
   #found?: string;
-  /** Where this user was turned away or sent on the way to an open page. */
-  readonly #tried = new Set<string>();
 
   constructor() {
     this.#actions.setQueryBuilder(new QueryBuilder());
     this.#router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.url, "Success");
       if (event instanceof NavigationCancel) this.#record(event.url, "Failure");
-      // Skipped: the open page is the one that shows.
-      if (event instanceof NavigationEnd || event instanceof NavigationSkipped) this.#tried.clear();
     });
   }
 
@@ -84,8 +78,7 @@ export class AuthGuard {
     const { ability, title = "" } = route.data as GuardedData;
     if (ability === undefined) return true;
     this.#found = (await this.#session.getAbilities())?.find((held) => held === String(ability));
-    if (!this.#found) return this.#openPage(state.url);
-    this.#window.setBrand((await this.#session.getCompanyId()) === "29" ? "Halvane" : "ZEP");
+    if (!this.#found) return this.#router.parseUrl(await this.firstPage());
     this.#window.setPage(title);
     return true;
   }
@@ -97,15 +90,24 @@ export class AuthGuard {
   }
 
   /** The live map or, for whoever lacks the right to it, the first page of the menu that is open to them. */
-  async #openPage(refused: string): Promise<UrlTree> {
-    const canSeeMap = (await this.#session.getAbilities())?.includes(String(Abilities.mapView));
-    if (canSeeMap) return this.#router.parseUrl("/maps");
-    this.#tried.add(refused.split(/[?#]/)[0]);
+  async firstPage(): Promise<string> {
+    const abilities = await this.#session.getAbilities();
+    // Without a session any page leads to the sign-in.
+    if (!abilities || abilities.includes(String(Abilities.mapView))) return "/maps";
     const pages = this.#menus.getFlatNavigation().map(({ url }) => url);
-    const page = pages.find((url) => url && !this.#tried.has(url)) ?? "/no-access";
-    // An entry may lead to no page at all and so back here.
-    this.#tried.add(page);
-    return this.#router.parseUrl(page);
+    return pages.find((url) => url && this.#isOpen(url, abilities)) ?? "/no-access";
+  }
+
+  /** Told by the routes. Pages that are tried one by one would each leave a refusal in the record. */
+  #isOpen(url: string, abilities: readonly string[]): boolean {
+    const steps = url.split(/[?#]/)[0].split("/").slice(1);
+    const route = this.#router.config.find(({ path = "" }) => {
+      const names = path.split("/");
+      return names.length === steps.length && names.every((name, at) => name === steps[at] || name.startsWith(":"));
+    });
+    if (!route || route.redirectTo !== undefined) return false;
+    const { ability } = (route.data ?? {}) as GuardedData;
+    return ability === undefined || abilities.includes(String(ability));
   }
 
   #record(url: string, AttemptStatus: "Success" | "Failure"): void {

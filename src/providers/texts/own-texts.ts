@@ -76,6 +76,11 @@ export const ownTexts = {
     es: "No se puede leer la respuesta del servidor.",
   },
   loading: { tr: "Yükleniyor", en: "Loading", es: "Cargando" },
+  exporting: {
+    tr: "Excel dosyası hazırlanıyor",
+    en: "Preparing the Excel file",
+    es: "Preparando el archivo de Excel",
+  },
   listFailed: { tr: "Liste okunamadı", en: "The list could not be read", es: "No se pudo leer la lista" },
   signOut: { tr: "Çıkış Yap", en: "Sign out", es: "Cerrar sesión" },
   later: {

@@ -45,7 +45,7 @@ describe("the sign-in page", () => {
 
   it("starts anew in the user's language, at the page to land on", async () => {
     await signIn("james.oneil@dvn.example.com");
-    await vi.waitFor(() => expect(back.restarts).toEqual(["/maps"]));
+    await vi.waitFor(() => expect(back.restarts).toEqual(["/"]));
   });
 
   it("gives no session before the consent is recorded", async () => {

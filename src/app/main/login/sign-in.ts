@@ -64,9 +64,9 @@ export class SignIn {
     return isAccepted === true;
   }
 
-  /** Opens the page that the user wanted before having to sign in, else the live map. */
+  /** Opens the page that the user wanted before having to sign in, else the first one. */
   async navigatePage(): Promise<void> {
-    const page = Configure.beforeLoginUrl || "/maps";
+    const page = Configure.beforeLoginUrl || "/";
     Configure.beforeLoginUrl = "";
     const language = await this.#session.getCurrentLanguage();
     if (language && language !== this.#texts.currentLanguage) {

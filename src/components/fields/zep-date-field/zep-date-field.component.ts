@@ -80,6 +80,11 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
     calendar.prefetch();
   }
 
+  /** What stands in the field is no date that can be had, which the value doesn't tell. */
+  isUnfinished(): boolean {
+    return !this.disabled() && !this.readonly() && !!this.ownError();
+  }
+
   protected override ownError(): string | undefined {
     return this.text.parseErrors()[0]?.message ?? this.#limitError();
   }

@@ -11,7 +11,7 @@ export interface LimitedPeriod {
 
 /**
  * A period that ends by `latest` and is a calendar month long at most. The side that is new stays; of two new ones the
- * start does.
+ * end does.
  */
 export function limitedPeriod(
   start: Time,
@@ -24,5 +24,5 @@ export function limitedPeriod(
   // The two differ at the end of a month: 28 February to 31 March is a month back from its end, and more from its start.
   const [firstStart, lastEnd] = [subMonths(end, 1), addMonths(start, 1)];
   if (isNew.end ? start >= firstStart : end <= lastEnd) return { start, end };
-  return isNew.start ? { start, end: lastEnd, cut: "end" } : { start: firstStart, end, cut: "start" };
+  return isNew.start && !isNew.end ? { start, end: lastEnd, cut: "end" } : { start: firstStart, end, cut: "start" };
 }

@@ -8,6 +8,7 @@ import {
   model,
   signal,
   untracked,
+  viewChildren,
 } from "@angular/core";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatOption, MatSelect } from "@angular/material/select";
@@ -48,6 +49,8 @@ export class ZepDateRangePickerComponent {
   readonly maxLabel = input("LCOD_LBL_MAX_CREATED_TIME");
   /** Locks the quick list alone. */
   readonly isDisabled = input(false, { transform: booleanAttribute });
+  /** The user is done with the fields, so what is wrong with them shows. */
+  readonly touched = input(false);
 
   protected readonly texts = inject(Texts);
   protected readonly fastDateList = fastDateList;
@@ -56,6 +59,7 @@ export class ZepDateRangePickerComponent {
   protected readonly present = signal(new Date());
   protected readonly shownDays = linkedSignal(() => this.selectedDays());
 
+  private readonly dates = viewChildren(ZepDateFieldComponent);
   readonly #notices = inject(InformationService);
   /** The dates that are limited already. */
   #start?: Date | null;
@@ -66,6 +70,11 @@ export class ZepDateRangePickerComponent {
       const [start, end] = [this.minDate(), this.maxDate()];
       untracked(() => this.#limit(start, end));
     });
+  }
+
+  /** What stands in one of the dates is none, which the period doesn't tell. */
+  isUnfinished(): boolean {
+    return this.dates().some((date) => date.isUnfinished());
   }
 
   protected choose(days: number): void {

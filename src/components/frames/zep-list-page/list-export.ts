@@ -36,7 +36,7 @@ export class ListExport {
       const query = new QueryBuilder().setSelect("*").setExpand(expand).setSkip(0).within(fixed?.());
       const { dataList } = await read(query);
       const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
-      this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));
+      await this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));
     } catch (error) {
       this.#notices.showSnackBar("error", reasonOf(error, this.#texts));
     } finally {

@@ -1,6 +1,6 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
 import { NgComponentOutlet } from "@angular/common";
-import { Component, computed, inject, Injector, input, type Type, viewChild } from "@angular/core";
+import { Component, computed, effect, ElementRef, inject, Injector, input, signal, type Type, viewChild } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -56,6 +56,9 @@ export class ZepListPageComponent<T extends object> {
       .observe("(width < 600px)")
       .pipe(map((width) => width.matches)),
   );
+  /** What the detailed filter holds, in its panel or its dialog. */
+  protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
+  private readonly scroll = viewChild.required<ElementRef<HTMLElement>>("scroll");
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
 
   protected readonly actionColumns = computed(() => {
@@ -74,6 +77,13 @@ export class ZepListPageComponent<T extends object> {
       id: Number(place.id),
     };
   });
+
+  constructor() {
+    effect(() => {
+      this.page().answered();
+      this.scroll().nativeElement.scrollTop = 0;
+    });
+  }
 
   protected readonly buttons: readonly FabButton[] = [
     {
@@ -123,7 +133,7 @@ export class ZepListPageComponent<T extends object> {
         import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then(
           (m) => m.ZepDetailedFilterDialogComponent,
         ),
-      { width: "500px", disableClose: true, data: this.page().list.detailedFilters },
+      { width: "500px", disableClose: true, data: { filters: this.page().list.detailedFilters, entries: this.filterEntries } },
     );
     if (filter !== undefined) this.applyDetailedFilter(filter);
   }

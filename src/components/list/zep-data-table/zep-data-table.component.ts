@@ -78,6 +78,13 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     this.expandedElement.update((expanded) => (expanded === row ? undefined : row));
   }
 
+  /** On the row itself Enter and Space do what a click does; the buttons in it keep theirs. */
+  protected onRowKey(event: KeyboardEvent, row: T): void {
+    if (event.target !== event.currentTarget || !["Enter", " "].includes(event.key)) return;
+    event.preventDefault();
+    this.onRowClick(row);
+  }
+
   /** The back end can't sort by one row of a list, nor by a button. */
   protected isSortable({ name, sortDisabled }: ZEPDataTableColumnData<T>): boolean {
     return !sortDisabled && !name.includes("[");

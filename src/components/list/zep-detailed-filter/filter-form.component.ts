@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, viewChildren } from "@angular/core";
+import { Component, computed, ElementRef, inject, input, model, signal, viewChildren } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatSlideToggle } from "@angular/material/slide-toggle";
@@ -7,7 +7,7 @@ import { isJustTyped } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
-import { type InCity, ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
+import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { ZepDeviceChipsAutocompleteComponent } from "~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component";
@@ -56,15 +56,18 @@ const pickers = new LateCode(() =>
 })
 export class FilterFormComponent<T> {
   readonly filters = input.required<readonly ZEPDetailedFilterData<T>[]>();
+  /** What the fields hold, each in its own way; nothing while they are as they begin. */
+  readonly entries = model<readonly unknown[]>();
 
   protected readonly texts = inject(Texts);
   protected readonly pickers = pickers;
   readonly #notices = inject(InformationService);
   readonly #condition = new Reading<string | null>();
   readonly isLoading = this.#condition.isLoading;
-  protected readonly entries = linkedSignal(() => this.#emptyEntries());
+  /** Each kind has its own type of entry, which only its widget and its clause know. */
+  protected readonly shown = computed(() => this.entries() ?? this.filters().map((filter) => kindOf(filter).empty));
   protected readonly isFilled = computed(() =>
-    this.filters().map((filter, index) => !kindOf(filter).isEmpty(this.entries()[index])),
+    this.filters().map((filter, index) => !kindOf(filter).isEmpty(this.shown()[index])),
   );
   /** The user wants the filter, so what is wrong with it shows. */
   protected readonly isTried = signal(false);
@@ -73,35 +76,45 @@ export class FilterFormComponent<T> {
     "array-number": "decimal",
     "phone-number": "tel",
   };
+  /** What stands first in the fields that need no label. */
+  protected readonly names: Partial<Record<FilterKind, string>> = {
+    "date-range": "LCOD_LBL_FAST_DATE_SELECT",
+    "city-country": "LCOD_LBL_COUNTRY",
+  };
   protected readonly notPicked = [{ kind: "notPicked" }];
-  private readonly places = viewChildren<ZepCityCountryComponent<InCity>>("place");
+  /** Those that can hold what their value doesn't tell. */
+  private readonly fields = viewChildren<{ isUnfinished(): boolean }>("field");
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected set(index: number, entry: unknown): void {
-    this.entries.update((entries) => entries.with(index, entry));
+    this.entries.set(this.shown().with(index, entry));
   }
 
   /** Changes some members of an entry that has several. */
   protected change(index: number, members: object): void {
-    this.set(index, { ...(this.entries()[index] as object), ...members });
+    this.set(index, { ...(this.shown()[index] as object), ...members });
   }
 
+  /** The button that does it goes, so the user goes on in the field. */
   clearFilter(index: number): void {
     this.set(index, kindOf(this.filters()[index]).empty);
+    const field = this.#host.children[index];
+    field.querySelector<HTMLElement>("input, mat-select, [role=switch]")?.focus();
   }
 
   /** Empties all fields. A condition that is still being built comes to nothing. */
   clearFilters(): void {
     this.#condition.set(undefined);
     this.isTried.set(false);
-    this.entries.set(this.#emptyEntries());
+    this.entries.set(undefined);
   }
 
   /** The condition that the entries ask for; null for none, nothing while an entry is unfinished or when it fails. */
   async generateFilterString(): Promise<string | null | undefined> {
     this.isTried.set(true);
-    if (this.places().some((place) => place.isUnfinished())) return undefined;
+    if (this.fields().some((field) => field.isUnfinished())) return undefined;
     if (this.filters().some((filter, index) => this.isUnfinished(filter, index))) return undefined;
-    const condition = await this.#condition.start(() => generateFilterString(this.filters(), this.entries()));
+    const condition = await this.#condition.start(() => generateFilterString(this.filters(), this.shown()));
     const failure = this.#condition.failure();
     if (failure) this.#notices.showSnackBar("error", reasonOf(failure, this.texts));
     return condition;
@@ -109,11 +122,6 @@ export class FilterFormComponent<T> {
 
   /** A text that was typed where a record is to be picked. */
   protected isUnfinished({ type }: ZEPDetailedFilterData<T>, index: number): boolean {
-    return type.endsWith("auto-complete") && isJustTyped(this.entries()[index]);
-  }
-
-  /** Each kind has its own type of entry, which only its widget and its clause know. */
-  #emptyEntries(): unknown[] {
-    return this.filters().map((filter) => kindOf(filter).empty);
+    return type.endsWith("auto-complete") && isJustTyped(this.shown()[index]);
   }
 }

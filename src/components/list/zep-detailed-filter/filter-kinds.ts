@@ -5,6 +5,7 @@ import { idOf, linkedRecord } from "~/components/fields/search/record-name";
 import { isoLocal } from "~/models/iso-local";
 import { foldedTest, literal } from "~/models/query/literal";
 import { runningAssignment } from "~/models/query/quick-filter";
+import { soughtText, storedNumber } from "~/models/stored-number";
 import type { City, Country } from "~/models/system/records";
 import type { StatusOption, ZEPDetailedFilterData } from "./filter-definition";
 
@@ -84,9 +85,9 @@ const devices = records(
 
 export const filterKinds = {
   text: typed((text, { prop, isTranslate }) =>
-    isTranslate ? `${prop}/any(c: ${foldedTest("c/Value", text)})` : `(${foldedTest(prop, text)})`,
+    isTranslate ? `${prop}/any(c: ${foldedTest("c/Value", text)})` : `(${foldedTest(prop, soughtText(text))})`,
   ),
-  "phone-number": typed((text, { prop }) => `contains(${prop}, ${literal(text)})`),
+  "phone-number": typed((text, { prop }) => `contains(${prop}, ${literal(storedNumber(text))})`),
   operator: typed((text, { prop, parentProp }) =>
     runningAssignment(parentProp ? `${parentProp}/Debt` : "Debt", prop, text),
   ),

@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from "@angular/core";
+import { Component, inject, viewChild, type WritableSignal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import {
   MAT_DIALOG_DATA,
@@ -12,6 +12,12 @@ import { Texts } from "~/providers/texts/texts";
 import type { ZEPDetailedFilterData } from "./filter-definition";
 import { FilterFormComponent } from "./filter-form.component";
 
+export interface FilterDialogData {
+  filters: readonly ZEPDetailedFilterData<never>[];
+  /** Of the list, whose panel shows them as soon as there is room for it. */
+  entries: WritableSignal<readonly unknown[] | undefined>;
+}
+
 /** The detailed filter where there is no room for the panel. It closes with the condition to put in force, or null. */
 @Component({
   selector: "zep-detailed-filter-dialog",
@@ -19,13 +25,13 @@ import { FilterFormComponent } from "./filter-form.component";
   template: `
     <form (submit)="$event.preventDefault(); apply()">
       <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
-      <mat-dialog-content><zep-filter-form [filters]="filters" #form /></mat-dialog-content>
+      <mat-dialog-content><zep-filter-form [filters]="filters" [(entries)]="entries" #form /></mat-dialog-content>
       <mat-dialog-actions align="end">
         <button matButton="filled" disabledInteractive [disabled]="form.isLoading()" [showProgress]="form.isLoading()">
           {{ texts.get("LCOD_LBL_OK") }}
           <span class="zep-dial" progressIndicator></span>
         </button>
-        <button matButton="outlined" type="button" (click)="dialog.close(null)">
+        <button matButton="outlined" type="button" (click)="cancel()">
           {{ texts.get("LCOD_LBL_CANCEL") }}
         </button>
       </mat-dialog-actions>
@@ -33,12 +39,24 @@ import { FilterFormComponent } from "./filter-form.component";
   `,
 })
 export class ZepDetailedFilterDialogComponent {
-  protected readonly filters = inject<readonly ZEPDetailedFilterData<never>[]>(MAT_DIALOG_DATA);
+  protected readonly filters: FilterDialogData["filters"];
+  protected readonly entries: FilterDialogData["entries"];
   protected readonly dialog = inject<MatDialogRef<unknown, string | null>>(MatDialogRef);
   protected readonly texts = inject(Texts);
   private readonly form = viewChild.required<FilterFormComponent<never>>("form");
 
+  constructor() {
+    ({ filters: this.filters, entries: this.entries } = inject<FilterDialogData>(MAT_DIALOG_DATA));
+    this.entries.set(undefined);
+  }
+
+  protected cancel(): void {
+    this.entries.set(undefined);
+    this.dialog.close(null);
+  }
+
   protected async apply(): Promise<void> {
+    if (this.form().isLoading()) return;
     const filter = await this.form().generateFilterString();
     if (filter !== undefined) this.dialog.close(filter);
   }

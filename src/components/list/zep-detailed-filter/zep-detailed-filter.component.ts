@@ -1,4 +1,4 @@
-import { Component, inject, input, output, viewChild } from "@angular/core";
+import { Component, inject, input, model, output, viewChild } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 
 import { Texts } from "~/providers/texts/texts";
@@ -12,7 +12,7 @@ import { FilterFormComponent } from "./filter-form.component";
   template: `
     <h2>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
     <form (submit)="$event.preventDefault(); applyFilter()">
-      <zep-filter-form [filters]="filters()" #form />
+      <zep-filter-form [filters]="filters()" [(entries)]="entries" #form />
       <div class="buttons">
         <button matButton="outlined" type="button" (click)="clearFilters()">{{ texts.get("LCOD_LBL_CANCEL") }}</button>
         <button
@@ -39,16 +39,22 @@ import { FilterFormComponent } from "./filter-form.component";
       font: 600 13px/20px var(--mat-sys-body-medium-font);
     }
 
+    /* In sight however many fields there are. */
     .buttons {
+      position: sticky;
+      bottom: 0;
       display: grid;
       grid-template-columns: 1fr 1fr;
       gap: 8px;
-      margin-top: 20px;
+      margin: 8px -16px -16px;
+      padding: 12px 16px 16px;
+      background: var(--mat-sys-surface);
     }
   `,
 })
 export class ZepDetailedFilterComponent<T> {
   readonly filters = input.required<readonly ZEPDetailedFilterData<T>[]>();
+  readonly entries = model<readonly unknown[]>();
   /** The list is being read. */
   readonly isLoading = input(false);
   /** The condition to put in force; null when nothing is to limit the list. */
@@ -58,6 +64,7 @@ export class ZepDetailedFilterComponent<T> {
   private readonly form = viewChild.required<FilterFormComponent<T>>("form");
 
   async applyFilter(): Promise<void> {
+    if (this.isLoading() || this.form().isLoading()) return;
     const filter = await this.form().generateFilterString();
     if (filter !== undefined) this.filtersChanged.emit(filter);
   }

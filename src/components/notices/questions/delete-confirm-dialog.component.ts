@@ -15,7 +15,7 @@ import { Texts } from "~/providers/texts/texts";
       matIconButton
       cdkFocusInitial
       [matDialogClose]="false"
-      [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')"
+      [aria-label]="texts.get('LCOD_LBL_CLOSE')"
     >
       <mat-icon svgIcon="close" />
     </button>

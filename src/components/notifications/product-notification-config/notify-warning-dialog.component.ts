@@ -10,7 +10,7 @@ import { Texts } from "~/providers/texts/texts";
   selector: "app-notify-warning-dialog",
   imports: [MatDialogClose, MatDialogContent, MatIcon, MatIconButton],
   template: `
-    <button matIconButton type="button" [matDialogClose]="undefined" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')">
+    <button matIconButton type="button" [matDialogClose]="undefined" [aria-label]="texts.get('LCOD_LBL_CLOSE')">
       <mat-icon svgIcon="close" />
     </button>
     <mat-dialog-content>

@@ -10,7 +10,6 @@ import { Texts } from "~/providers/texts/texts";
 @Component({
   selector: "layout-frame",
   imports: [DrawerComponent, PhoneBarComponent],
-  host: { "[class.with-phone-bar]": "hasPhoneBar()" },
   template: `
     @if (sidepanel() === "left") {
       <aside></aside>
@@ -49,13 +48,6 @@ import { Texts } from "~/providers/texts/texts";
       flex-direction: column;
       min-height: 0;
       overflow: clip;
-    }
-
-    /* The page keeps the bar's room for one pixel longer than there is a bar. */
-    @media (width: 1280px) {
-      :host(.with-phone-bar) {
-        --zep-page-foot: 55px;
-      }
     }
   `,
 })

@@ -22,7 +22,6 @@ import { Drawers } from "~/app/layout/drawers";
       display: flex;
       flex-direction: column;
       min-height: 0;
-      border-bottom: var(--zep-page-foot, 0) solid transparent;
       overflow: hidden auto;
       /* No page can cover the frame around it. */
       isolation: isolate;

@@ -2,12 +2,13 @@ import { Location } from "@angular/common";
 import { Component } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
-import { provideRouter, Router } from "@angular/router";
+import { provideRouter, Router, type Routes } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 import { AppWindow } from "~/providers/platform/app-window";
+import { WayBack } from "~/providers/platform/way-back";
 import { Texts } from "~/providers/texts/texts";
 import { TestSandbox } from "~/testing/sandbox";
 import { ToolbarComponent } from "./toolbar.component";
@@ -20,7 +21,8 @@ describe("ToolbarComponent", () => {
   const button = (label: string) => document.querySelector<HTMLButtonElement>(`button[aria-label="${label}"]`);
 
   beforeEach(() => {
-    const routes = [
+    const routes: Routes = [
+      { path: "", pathMatch: "full", redirectTo: "maps" },
       { path: "maps", component: Page },
       { path: "faults", component: Page, data: { hint: "LCOD_LBL_FAULTS_HINT" } },
     ];
@@ -28,11 +30,11 @@ describe("ToolbarComponent", () => {
   });
 
   it.each([
-    ["the page before", "/maps?tab=2", 2, "/faults"],
-    ["the live map, from itself", "/maps", 2, "/maps"],
-    ["the live map, from a page in a tab of its own", "/maps?tab=2", 1, "/maps"],
-  ])("leads back to %s", async (_what, from, pagesInTab, to) => {
-    vi.spyOn(history, "length", "get").mockReturnValue(pagesInTab);
+    ["the page before", "/maps?tab=2", true, "/faults"],
+    ["the live map, from itself", "/maps", true, "/maps"],
+    ["the live map, from the first page of the client in its tab", "/maps?tab=2", false, "/maps"],
+  ])("leads back to %s", async (_what, from, isOpen, to) => {
+    vi.spyOn(TestBed.inject(WayBack), "isOpen").mockReturnValue(isOpen);
     const page = await RouterTestingHarness.create("/faults");
     await page.navigateByUrl(from);
     button("LCOD_LBL_BACK")!.click();

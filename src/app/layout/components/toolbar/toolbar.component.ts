@@ -1,4 +1,3 @@
-import { Location } from "@angular/common";
 import { Component, computed, inject, untracked } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -12,6 +11,7 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Brand } from "~/providers/platform/brand";
+import { WayBack } from "~/providers/platform/way-back";
 import { Texts } from "~/providers/texts/texts";
 
 /** Pages from which the way back leads to the live map, where the work begins. */
@@ -122,7 +122,7 @@ export class ToolbarComponent {
   protected readonly brand = inject(Brand);
   readonly #window = inject(AppWindow);
   readonly #router = inject(Router);
-  readonly #location = inject(Location);
+  readonly #way = inject(WayBack);
   readonly #drawers = inject(Drawers);
   readonly #settings = inject(LayoutSettingsService).settings;
   readonly #layout = computed(() => this.#settings().layout);
@@ -141,9 +141,8 @@ export class ToolbarComponent {
   );
 
   protected backClicked(): void {
-    // A page in a tab of its own has nothing behind it.
-    if (starts.includes(this.#router.url) || history.length === 1) void this.#router.navigateByUrl("/maps");
-    else this.#location.back();
+    if (starts.includes(this.#router.url) || !this.#way.isOpen()) void this.#router.navigateByUrl("/");
+    else this.#way.go();
   }
 
   protected toggleSidebarOpen(key: string): void {
