@@ -27,6 +27,11 @@ export class InformationService {
     this.openSnackBar(message, actionLabel, actionCallback, dismissCallback);
   }
 
+  /** Takes away the notice that shows: it no longer holds. */
+  dismiss(): void {
+    this.#bar.dismiss();
+  }
+
   /** The duration stays in force for the notices that follow. */
   showSnackBarWithDuration(type: NoticeKind, message: string, duration: number): void {
     this.updateSnackBarConfig({ panelClass: ["information-snackbar", type], duration });

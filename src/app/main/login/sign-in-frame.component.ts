@@ -94,6 +94,7 @@ export class SignInFrameComponent {
   }
 
   async #doLogin(): Promise<void> {
+    this.#notices.dismiss();
     try {
       await this.#signIn.enter(this.account());
     } catch (error) {
@@ -103,7 +104,8 @@ export class SignInFrameComponent {
 
   /** Only a refusal has to do with what was typed. */
   #reason(error: unknown): string {
-    if (!(error instanceof HttpError) || !error.status) return reasonOf(error, this.texts);
+    const isRefusal = error instanceof HttpError && [400, 401, 403].includes(error.status);
+    if (!isRefusal) return reasonOf(error, this.texts);
     return `[${error.status}]${this.gap()}${this.texts.get("LCOD_LBL_CHECK_STATUS_INFO")}`;
   }
 }

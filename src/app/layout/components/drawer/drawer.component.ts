@@ -39,6 +39,7 @@ import { type Drawer, Drawers } from "~/app/layout/drawers";
       [attr.aria-label]="isLocked() ? null : label()"
       [attr.inert]="isUsable() ? null : ''"
       (keydown.escape)="close()"
+      (pointerdown)="isTouched = $event.pointerType !== 'mouse'"
       (mouseenter)="isPointedAt.set(true)"
       (mouseleave)="isPointedAt.set(false)"
       (focusin)="hasKeyboard.set(isKeyboardFocus($event))"
@@ -66,6 +67,7 @@ export class DrawerComponent implements Drawer {
   #opener?: Element | null;
 
   protected readonly isPointedAt = signal(false);
+  protected isTouched = false;
   protected readonly hasKeyboard = signal(false);
   protected readonly isFolded = computed(() => this.isLocked() && this.folded() !== this.#isFoldToggled());
   protected readonly isOverPage = computed(() => !this.isLocked() && this.#drawers.overPage() === this.#name);
@@ -90,6 +92,8 @@ export class DrawerComponent implements Drawer {
   }
 
   close(): void {
+    // A finger never leaves what it has pressed, as a pointer does.
+    if (this.isTouched) this.isPointedAt.set(false);
     this.#drawers.overPage.update((name) => (name === this.#name ? undefined : name));
   }
 

@@ -2,7 +2,7 @@ import { CdkTrapFocus } from "@angular/cdk/a11y";
 import { Clipboard } from "@angular/cdk/clipboard";
 import { CdkConnectedOverlay, type ConnectedPosition } from "@angular/cdk/overlay";
 import { formatDate } from "@angular/common";
-import { booleanAttribute, Component, computed, ElementRef, inject, input, resource, signal } from "@angular/core";
+import { booleanAttribute, Component, computed, ElementRef, inject, input, linkedSignal, resource, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
@@ -11,7 +11,7 @@ import { RouterLink } from "@angular/router";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import type { EventType } from "~/models/event/records";
+import type { EventList, EventType } from "~/models/event/records";
 import { eventText } from "~/models/event-text";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { EventListService } from "~/providers/entities/event-list.service";
@@ -64,7 +64,6 @@ import { Texts } from "~/providers/texts/texts";
     >
       <div cdkTrapFocus cdkTrapFocusAutoCapture>
         <div
-          #panel
           class="panel"
           role="dialog"
           tabindex="-1"
@@ -75,7 +74,7 @@ import { Texts } from "~/providers/texts/texts";
             <zep-busy-bar />
           }
           @if (events.error(); as error) {
-            <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="panel.focus(); events.reload()" />
+            <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="events.reload()" />
           } @else if (rows().length) {
             <!-- Whoever uses the keyboard closes the list with Escape. -->
             <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->
@@ -220,8 +219,14 @@ export class LatestNotificationsComponent {
     loader: async () => (await this.#events.getNotifications(this.#query())).dataList,
   });
 
+  /** A read that fails takes nothing away from what is known. */
+  readonly #known = linkedSignal<EventList[] | undefined, readonly EventList[]>({
+    source: () => (this.events.hasValue() ? this.events.value() : undefined),
+    computation: (read, before) => read ?? before?.value ?? [],
+  });
+
   protected readonly rows = computed(() =>
-    (this.events.hasValue() ? this.events.value() : []).map((event) => ({
+    this.#known().map((event) => ({
       id: event.Id,
       text: eventText(event, this.texts),
       time: formatDate(event.UpdatedDateTime ?? event.CreatedDateTime, "dd MMMM yyyy HH:mm", this.#locale.locale),

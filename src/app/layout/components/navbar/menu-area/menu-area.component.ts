@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject } from "@angular/core";
+import { afterRenderEffect, Component, ElementRef, inject } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { NavigationEnd, NavigationSkipped, Router } from "@angular/router";
 
@@ -13,7 +13,11 @@ const ROOM_ABOVE = 120;
 @Component({
   selector: "menu-area",
   imports: [NavigationComponent],
-  host: { "[class]": "settings().layout.navbar.primaryBackground" },
+  host: {
+    "[class]": "settings().layout.navbar.primaryBackground",
+    // A group has opened, as it does when the folded menu widens.
+    "(transitionend)": "showCurrentEntry()",
+  },
   template: `
     <ng-content />
     <app-navigation />
@@ -32,20 +36,26 @@ export class MenuAreaComponent {
 
   constructor() {
     const drawers = inject(Drawers);
-    inject(Router)
+    const router = inject(Router);
+    router
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {
         // Whoever chooses the page that shows already wants to see it, too.
         if (event instanceof NavigationEnd || event instanceof NavigationSkipped) drawers.get("navbar")?.close();
       });
-    afterNextRender(() => this.#showCurrentEntry());
+    afterRenderEffect(() => {
+      router.lastSuccessfulNavigation();
+      drawers.overPage();
+      this.showCurrentEntry();
+    });
   }
 
-  /** Once, and only where it would be out of sight; phones leave the menu at its top. */
-  #showCurrentEntry(): void {
+  /** Only where it is out of sight, and never from under the pointer: nobody may miss the entry that they point at. */
+  protected showCurrentEntry(): void {
     const area = this.#element.getBoundingClientRect();
     const entry = this.#element.querySelector(".active")?.getBoundingClientRect();
-    if (!entry || entry.bottom <= area.bottom || !this.settings().customScrollbars) return;
+    const isInSight = !entry?.height || (entry.top >= area.top && entry.bottom <= area.bottom);
+    if (isInSight || this.#element.querySelector("navigation-entry:hover")) return;
     this.#element.scrollTop += entry.top - area.top - ROOM_ABOVE;
   }
 }
