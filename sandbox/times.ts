@@ -2,10 +2,14 @@ import { Refusal, utc } from "./rows.ts";
 
 /** Times on the wire. Rows hold UTC texts to the second; most travel so, a few fields have a form of their own. */
 
-type Form = "utc without mark" | "local without mark" | "local with offset";
+type Form = "utc without mark" | "utc with or without mark" | "local without mark" | "local with offset";
 
 const forms: Record<string, Form> = {
   "GpsListRow.DeviceDateTime": "utc without mark",
+  "GpsHistory.DeviceDateTime": "utc with or without mark",
+  "FaultHistory.DeviceDateTime": "utc with or without mark",
+  "ParameterHistory.DeviceDateTime": "utc with or without mark",
+  "MaintenanceHistory.MaintenanceDateTime": "utc with or without mark",
   "ReportFeatures.MinDateTime": "utc without mark",
   "ReportFeatures.MaxDateTime": "utc without mark",
   "Outbox.CreateDateTime": "local without mark",
@@ -25,6 +29,8 @@ export function timeWriter(type: string, field: string): ((time: string) => stri
   const form = forms[`${type}.${field}`];
   if (!form) return undefined;
   if (form === "utc without mark") return (time) => time.slice(0, 19);
+  // Which records lack it follows no rule that a client could know.
+  if (form === "utc with or without mark") return (time) => (Number(time[18]) % 2 ? time : time.slice(0, 19));
   const mark = form === "local with offset" ? offset : "";
   return (time) => localTime(time) + mark;
 }

@@ -46,7 +46,10 @@ export class TestSandbox {
           provideHttpClient(withInterceptors([genericHttpInterceptor])),
           {
             provide: InformationService,
-            useValue: { showSnackBar: (kind: string, text: string) => this.notices.push([kind, text]) },
+            useValue: {
+              showSnackBar: (kind: string, text: string) => this.notices.push([kind, text]),
+              dismiss: () => undefined,
+            },
           },
           {
             provide: Restart,

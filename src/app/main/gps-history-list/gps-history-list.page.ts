@@ -3,6 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -29,7 +30,13 @@ export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
       { name: "Latitude", label: "LCOD_LBL_LATITUDE", fxShow: "xs", sortDisabled: true },
       { name: "Longitude", label: "LCOD_LBL_LONGITUDE", fxShow: "xs", sortDisabled: true },
       { name: "Altitude", label: "LCOD_LBL_ALTITUDE", fxShow: "sm", type: "number", sortDisabled: true },
-      { name: "DeviceDateTime", label: "LCOD_LBL_DATETIME", fxShow: "md", pipe: "date" },
+      {
+        name: "DeviceDateTime",
+        label: "LCOD_LBL_DATETIME",
+        fxShow: "md",
+        value: ({ DeviceDateTime }) => deviceTime(DeviceDateTime),
+        pipe: "date",
+      },
       { name: "GnssSpeed", label: "LCOD_LBL_GNSS_SPEED", fxShow: "lg", type: "number", sortDisabled: true },
       { name: "GnssTrueCourse", label: "LCOD_LBL_GNSS_COURSE", fxShow: "lg", type: "number", sortDisabled: true },
       {

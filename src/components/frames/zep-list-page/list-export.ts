@@ -54,7 +54,7 @@ export class ListExport {
     const value = this.#cells.columnValue(row, column);
     if (value === undefined || value === null || value === "") return null;
     if (pipe && datePipes.includes(pipe)) {
-      const time = parseISO(value as string);
+      const time = value instanceof Date ? value : parseISO(value as string);
       return isValid(time) ? isoLocal(time) : null;
     }
     return typeof value === "number" && !pipe ? value : this.#cells.textOf(value, pipe);

@@ -24,6 +24,10 @@ export type CellPipe = keyof typeof keyPipes | DatePattern | "translate" | "long
 
 const MAX_LENGTH = 50;
 
+function isDatePattern(pipe?: CellPipe): pipe is DatePattern {
+  return pipe === "date" || pipe === "longDate" || pipe === "dateTime" || pipe === "dateTimeWithSecond";
+}
+
 /** How the values of records are written in lists. */
 @Service()
 export class CellTexts {
@@ -45,6 +49,7 @@ export class CellTexts {
     if (typeof value === "boolean") {
       return this.applyPipe(value ? "LCOD_LBL_TRUE" : "LCOD_LBL_FALSE", pipe ?? "translate");
     }
+    if (value instanceof Date) return this.#dates.text(value, isDatePattern(pipe) ? pipe : "date");
     if (typeof value !== "string" && typeof value !== "number") return "";
     return pipe ? this.applyPipe(value, pipe) : String(value);
   }
@@ -56,9 +61,7 @@ export class CellTexts {
   }
 
   applyPipe(value: string | number, pipe: CellPipe): string {
-    if (pipe === "date" || pipe === "longDate" || pipe === "dateTime" || pipe === "dateTimeWithSecond") {
-      return this.#dates.text(value, pipe);
-    }
+    if (isDatePattern(pipe)) return this.#dates.text(value, pipe);
     const text = String(value);
     if (pipe === "longString") return text.length > MAX_LENGTH ? `${text.slice(0, MAX_LENGTH)}...` : text;
     return this.#texts.get(pipe === "translate" ? text : keyPipes[pipe].transform(value));
