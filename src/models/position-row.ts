@@ -17,7 +17,8 @@ export function positionRow(position: GpsList): GpsListRow {
     Longitude,
     Altitude,
     DeviceDateTime,
-    CalculatedStatus: position.CalculatedStatus ?? ConstantProductParameter.checkWorkingStatus(values),
+    CalculatedStatus:
+      position.CalculatedStatus ?? (values.length ? ConstantProductParameter.checkWorkingStatus(values) : null),
     IconUrl: type?.Icon?.ImagePath ?? null,
     IconColorCode: type?.IconColorCode ?? null,
     PeriodicParameterValue: values,

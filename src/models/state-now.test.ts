@@ -24,9 +24,8 @@ it.each([
   ["passive after a week", row(1, 168.1), -2],
   ["alive by a value newer than the position", row(1, 200, [300, 1]), 1],
   ["never younger than the back end has it", row(-2, 5), -2],
-  ["counted where the back end has none", row(null, 1, [2]), 1],
-  ["lost where only the position is new", row(null, 1, [5]), -1],
-  ["passive without state and values", row(null, 1), -2],
+  ["lost where the back end has none", row(null, 1, [2]), -1],
+  ["lost where the back end has another", row(7, 1), -1],
 ])("a state is %s", (_, given, state) => {
   expect(stateNow(given, now)).toBe(state);
 });

@@ -1,6 +1,7 @@
 import { ConstantProductParameter } from "./constant-product-parameter";
 import type { WorkingStatus } from "./constant-product-parameter";
 import { deviceTime } from "./device-time";
+import { shapeOfState } from "./state-shapes";
 import type { GpsListRow } from "./system/records";
 
 type StateRow = Pick<GpsListRow, "CalculatedStatus" | "DeviceDateTime" | "PeriodicParameterValue">;
@@ -10,7 +11,8 @@ const lastWords = new WeakMap<StateRow, { state: WorkingStatus; at: number }>();
 
 /**
  * The working state of a position list's row at a moment. The list is read once, and while it is on view units fall
- * silent: a state grows older by itself, but never younger. Made for being asked about every row, again and again.
+ * silent: a state grows older by itself, but never younger. A unit of which nothing or nonsense is known has no
+ * connection. Made for being asked about every row, again and again.
  */
 export function stateNow(row: StateRow, now: number): WorkingStatus {
   let last = lastWords.get(row);
@@ -20,12 +22,11 @@ export function stateNow(row: StateRow, now: number): WorkingStatus {
 }
 
 function lastWord({ CalculatedStatus, DeviceDateTime, PeriodicParameterValue: values = [] }: StateRow) {
-  const isCalculated = typeof CalculatedStatus === "number";
-  let at = isCalculated ? timeOf(DeviceDateTime) : -Infinity;
+  if (!shapeOfState(CalculatedStatus)) return { at: Infinity, state: -1 };
+  let at = timeOf(DeviceDateTime);
   for (const value of values) at = Math.max(at, timeOf(value.DeviceDateTime));
   // Without any time there is nothing to count from: the state stays as the back end has it.
-  if (at === -Infinity) at = Infinity;
-  return { at, state: isCalculated ? CalculatedStatus : ConstantProductParameter.checkWorkingStatus(values, at) };
+  return { at: at === -Infinity ? Infinity : at, state: CalculatedStatus! };
 }
 
 function timeOf(text: string | null): number {

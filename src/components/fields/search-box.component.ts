@@ -20,9 +20,21 @@ import { Texts } from "~/providers/texts/texts";
       autocomplete="off"
       [placeholder]="label()"
       [attr.aria-label]="label()"
+      [value]="sought() ?? ''"
       (keydown.enter)="search(box.value)"
       #box
     />
+    @if (sought()) {
+      <button
+        matIconButton
+        type="button"
+        class="end"
+        [attr.aria-label]="texts.own('endSearch')"
+        (click)="box.value = ''; box.focus(); search('')"
+      >
+        <mat-icon svgIcon="close" />
+      </button>
+    }
     <button
       matIconButton
       type="button"
@@ -79,6 +91,11 @@ import { Texts } from "~/providers/texts/texts";
       border-radius: 0 3px 3px 0;
     }
 
+    .end {
+      border: 0;
+      border-radius: 0;
+    }
+
     @media (width < 600px) {
       :host {
         height: 48px;
@@ -94,6 +111,8 @@ export class SearchBoxComponent {
   /** What can be looked for. */
   readonly label = input.required<string>();
   readonly isLoading = input(false);
+  /** The text by which something is chosen, where the box may be new since it was sent off. A cross ends that search. */
+  readonly sought = input<string>();
   readonly searched = output<string>();
   protected readonly texts = inject(Texts);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>("box");

@@ -15,6 +15,22 @@ export function areaOf(outline: readonly Position[]): number {
   return ring.length ? getArea(new Polygon([ring]), { projection: "EPSG:4326" }) : 0;
 }
 
+/** Whether two sides of an outline cross, so that nobody can say what lies inside it. */
+export function crossesItself(outline: readonly Position[]): boolean {
+  const sides = outline.map((start, index) => [start, outline[(index + 1) % outline.length]] as const);
+  return sides.some(([a, b], index) =>
+    sides.slice(index + 1).some(([c, d]) => turn(a, b, c) * turn(a, b, d) < 0 && turn(c, d, a) * turn(c, d, b) < 0),
+  );
+}
+
+/** Above 0 where the way over three places turns left, below where it turns right. */
+function turn(one: Position, two: Position, three: Position): number {
+  return (
+    (two.Longitude - one.Longitude) * (three.Latitude - one.Latitude) -
+    (two.Latitude - one.Latitude) * (three.Longitude - one.Longitude)
+  );
+}
+
 /** Leaves out places that a line hardly needs, by a tolerance in degrees. The first and the last one stay. */
 export function simplified<T extends Position>(track: readonly T[], tolerance: number): readonly T[] {
   if (track.length < 3) return track;

@@ -8,6 +8,9 @@ import CircleStyle from "ol/style/Circle.js";
 import Style from "ol/style/Style.js";
 
 import type { Position } from "~/models/position";
+import { InformationService } from "~/providers/platform/information.service";
+import { Texts } from "~/providers/texts/texts";
+import { crossesItself } from "./geometry";
 import { MapViewComponent } from "./map-view.component";
 import { toPosition } from "./projection";
 import { themeColor } from "./scene/colors";
@@ -19,17 +22,20 @@ import { themeColor } from "./scene/colors";
   host: { "(document:keydown.escape)": "drawing.abortDrawing()" },
 })
 export class MapDrawingComponent {
-  /** The corners in the order in which they were set, the first one once. */
+  /** The corners in the order in which they were set, the first one once. An outline that crosses itself is refused. */
   readonly drawn = output<Position[]>();
 
   protected readonly drawing = new Draw({ type: "Polygon", stopClick: true, style: drawingStyle() });
 
   constructor() {
     const view = inject(MapViewComponent);
+    const [notices, texts] = [inject(InformationService), inject(Texts)];
     const { map } = view;
     this.drawing.on("drawend", ({ feature }) => {
       const [ring] = (feature.getGeometry() as Polygon).getCoordinates();
-      this.drawn.emit(ring.slice(0, -1).map(toPosition));
+      const corners = ring.slice(0, -1).map(toPosition);
+      if (crossesItself(corners)) notices.showSnackBar("warning", texts.own("outlineCrosses"));
+      else this.drawn.emit(corners);
     });
     map.addInteraction(this.drawing);
     view.setDrawing(true);

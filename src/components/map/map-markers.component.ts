@@ -2,6 +2,7 @@ import { Component, DestroyRef, effect, inject, input, output } from "@angular/c
 
 import type { Position } from "~/models/position";
 import { CLOSEST, MapViewComponent } from "./map-view.component";
+import { toPosition } from "./projection";
 import { type Clustering, type GroupLook, MarkerGroup, type MarkerLook } from "./scene/marker-group";
 import { groupLook } from "./scene/group-look";
 
@@ -21,10 +22,11 @@ export class MapMarkersComponent<T extends Position> {
   readonly rank = input(10);
   readonly press = output<T>();
 
+  readonly #view = inject(MapViewComponent);
   readonly #group = new MarkerGroup<T>();
 
   constructor() {
-    const view = inject(MapViewComponent);
+    const view = this.#view;
     const group = this.#group;
     group.closest = view.closest;
     group.press = (marker) => this.press.emit(marker);
@@ -46,6 +48,8 @@ export class MapMarkersComponent<T extends Position> {
 
   /** Where a marker is drawn: beside its place when others share that. */
   placeOf(marker: T): Position {
-    return this.#group.placeOf(marker);
+    this.#view.layout();
+    const point = this.#view.scene.pointOf(marker);
+    return point ? toPosition([...point]) : marker;
   }
 }

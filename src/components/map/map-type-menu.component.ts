@@ -11,8 +11,8 @@ import type { MapType } from "./map-types";
 const types: readonly (readonly [MapType, OwnText, string])[] = [
   ["road", "roadMap", "googleMap"],
   ["terrain", "terrainMap", "googlePhysical"],
-  ["hybrid", "hybridMap", "googleSatellite2"],
-  ["satellite", "satelliteMap", "googleSatellite"],
+  ["hybrid", "hybridMap", "googleSatellite"],
+  ["satellite", "satelliteMap", "googleSatellite2"],
 ];
 
 /** A button whose menu changes what lies under the map. There is always a road map: the built-in one. */

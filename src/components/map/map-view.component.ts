@@ -7,6 +7,7 @@ import {
   inject,
   input,
   output,
+  signal,
   viewChild,
 } from "@angular/core";
 import type { Coordinate } from "ol/coordinate.js";
@@ -30,7 +31,7 @@ export type Padding = readonly [top: number, right: number, bottom: number, left
 /** The greatest zoom. */
 export const CLOSEST = 20;
 /** Pixels around places that are shown together: symbols stand above their places, names below. */
-const ROOM = { top: 80, bottom: 40, side: 60 };
+const ROOM = { top: 80, bottom: 40, side: 80 };
 
 /**
  * The one place that knows the map library. Pages say what is on the map by elements inside this one:
@@ -95,7 +96,9 @@ export class MapViewComponent {
     maxZoom: CLOSEST,
     enableRotation: false,
   });
-  readonly scene = new Scene();
+  /** Changes whenever what is on the map may stand elsewhere. */
+  readonly layout = signal(0);
+  readonly scene = new Scene(() => this.layout.update((count) => count + 1));
   /** For the elements inside this one alone. */
   readonly map = new OlMap({
     view: this.#view,
@@ -197,12 +200,12 @@ export class MapViewComponent {
     this.#view.animate({ center, zoom, duration: isSudden ? 0 : DURATION });
   }
 
-  /** Centres on a place only when it can't be seen, or hardly. */
+  /** Centres on a place only when its symbol or its name can't be seen whole. */
   keepInView(position: Position): void {
     const pixel = this.map.getPixelFromCoordinate(toPoint(position)) as number[] | null;
     const size = this.map.getSize();
     if (!pixel || !size) return;
-    const [top, right, bottom, left] = this.padding().map((side) => side + 50);
+    const [top, right, bottom, left] = this.padding().map((side, edge) => side + NAMED[edge]);
     const [x, y] = pixel;
     if (x < left || y < top || x > size[0] - right || y > size[1] - bottom) this.panTo(position);
   }
@@ -240,6 +243,8 @@ export class MapViewComponent {
   }
 }
 
+/** What a symbol and its name take to each side of their place, from the top clockwise. */
+const NAMED = [60, 110, 30, 110];
 const DURATION = 250;
 /** However little the drawers leave free. */
 const MIN_FREE = 80;

@@ -1,4 +1,14 @@
-import { afterNextRender, Component, computed, DOCUMENT, ElementRef, inject, input, type OnDestroy, output } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  input,
+  type OnDestroy,
+  output,
+} from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 

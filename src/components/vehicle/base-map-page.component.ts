@@ -1,13 +1,14 @@
-import { computed, Directive, effect, inject, signal, untracked, viewChild } from "@angular/core";
+import { computed, DestroyRef, Directive, DOCUMENT, effect, inject, signal, untracked, viewChild } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import type { Padding } from "~/components/map/map-view.component";
 import { Latest } from "~/models/latest";
 import type { ProductRequest } from "~/models/product-request";
 import { folded } from "~/models/same-letters";
-import type { GpsListRow, UnitType } from "~/models/system/records";
+import type { GpsListRow, ProductGroup, UnitType } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
+import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import type { MapHost } from "./map-host";
 import type { MapFilter } from "./zep-drawer/zep-drawer.component";
@@ -19,21 +20,40 @@ const DETAIL_WIDTH = 360;
 const STRIP_HEIGHT = 240;
 /** What two open drawers leave of the map at least. */
 const LEAST_WIDTH = 240;
+/** From then on positions are read anew. */
+const FRESH = 2 * 60_000;
+
+/** Rows that were read a moment ago, and when. */
+export interface KeptRows {
+  readonly rows: readonly GpsListRow[];
+  readonly readAt: number;
+}
 
 /**
  * The base of the pages that show vehicles on a map, with a drawer that lists them and one that tells all of one. A page
- * says where its positions come from; its template is `<zep-map-frame [page]="this" />`.
+ * says where its positions come from; its template is `<zep-map-frame [page]="this" />`. The map is open all day: as long as
+ * somebody sees it, positions that have grown old are read anew, and nothing else changes.
  */
 @Directive()
 export abstract class BaseMapPageComponent extends BaseComponent implements MapHost {
   protected readonly texts = inject(Texts);
+  readonly #document = inject(DOCUMENT);
   readonly #products = inject(ProductService);
   readonly #reads = new Latest();
   readonly #phones = new Latest();
 
   /** All rows, and those that pass the user's filter. */
   readonly productGpsList = signal<readonly GpsListRow[]>([]);
-  readonly filteredGpsList = signal<readonly GpsListRow[]>([]);
+  readonly filteredGpsList = computed(() => {
+    const { searchText, productGroup } = this.filter();
+    const rows = this.productGpsList();
+    const [text, fleet] = [folded(searchText), this.#restricting(productGroup)];
+    if (!text && !fleet) return rows;
+    const members = fleet && new Set(fleet.ProductGroupToProduct?.map(({ ProductId }) => ProductId));
+    return rows.filter((row) => (!members || members.has(row.ProductId)) && (!text || holds(row, text)));
+  });
+  /** What the user wants to see, a new one each time. */
+  readonly filter = signal<MapFilter>({ searchText: "" });
   readonly unitTypeList = signal<readonly UnitType[]>([]);
   /** Once there are positions there is a map; until it stands, a picture tells that it is on its way. */
   readonly showDetailMap = signal(false);
@@ -41,6 +61,10 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   readonly isLoading = signal(false);
   /** Why the positions could not be read. */
   readonly failure = signal<unknown>(undefined);
+  readonly #readAt = signal(0);
+  /** When the positions were read, as long as newer ones can't be had. */
+  readonly outdatedSince = signal<number | undefined>(undefined);
+  #isRenewing = false;
   /** Whether the list offers the fleets of the company. */
   readonly hasFleets: boolean = true;
   readonly polygonDrawingActive = signal(false);
@@ -90,6 +114,15 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
+    const renew = () => void this.#renew();
+    const ages = inject(Ages);
+    effect(() => {
+      ages.now();
+      untracked(renew);
+    });
+    // Whoever comes back to the page finds it as it is now.
+    this.#document.addEventListener("visibilitychange", renew);
+    inject(DestroyRef).onDestroy(() => this.#document.removeEventListener("visibilitychange", renew));
     // Where there is no room for both drawers, the one that opened last stays.
     let wasLeftOpened = false;
     effect(() => {
@@ -105,18 +138,22 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
     });
   }
 
-  /** Reads the positions anew. */
-  abstract fetchProductGpsList(): Promise<void>;
+  /** Reads the positions from the back end. */
+  protected abstract readPositions(): Promise<readonly GpsListRow[]>;
 
-  /** Reads positions for the map and shows them, or why there are none. Gives whether that went well; older reads never end. */
-  protected async show(read: () => Promise<readonly GpsListRow[]>): Promise<boolean> {
+  /** Reads the positions and shows them. */
+  async fetchProductGpsList(): Promise<void> {
+    await this.show();
+  }
+
+  /** Shows the positions on the map, or why there are none. Gives whether that went well; older reads never end. */
+  protected async show(kept?: KeptRows): Promise<boolean> {
     this.isLoading.set(true);
     this.gpsListLoading.set(true);
     this.failure.set(undefined);
     try {
-      const rows = await this.#reads.of(read());
-      this.productGpsList.set(rows);
-      this.filteredGpsList.set(rows);
+      const rows = await this.#reads.of(kept ? Promise.resolve(kept.rows) : this.readPositions());
+      this.#take(rows, kept?.readAt);
       this.isLoading.set(false);
       this.showDetailMap.set(true);
       return true;
@@ -127,6 +164,29 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
     }
   }
 
+  #take(rows: readonly GpsListRow[], readAt = Date.now()): void {
+    this.productGpsList.set(rows);
+    this.#readAt.set(readAt);
+    this.outdatedSince.set(undefined);
+  }
+
+  /** Puts newer positions in the place of old ones, as long as the page is seen. */
+  async #renew(): Promise<void> {
+    const readAt = this.#readAt();
+    const isDue = this.showDetailMap() && !this.isLoading() && Date.now() - readAt >= FRESH;
+    if (!isDue || this.#isRenewing || this.#document.hidden) return;
+    this.#isRenewing = true;
+    try {
+      const rows = await this.readPositions();
+      // Other positions may have been asked for meanwhile.
+      if (readAt === this.#readAt() && !this.isLoading()) this.#take(rows);
+    } catch {
+      this.outdatedSince.set(readAt);
+    } finally {
+      this.#isRenewing = false;
+    }
+  }
+
   setMapLoading(isLoading: boolean): void {
     this.gpsListLoading.set(isLoading);
     this.isLoading.set(isLoading);
@@ -134,18 +194,25 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   /** Narrows the rows to a fleet and to a text. Texts of one or two letters change nothing. */
   fetchProductGroupGpsList({ searchText, productGroup }: MapFilter): void {
-    const all = this.texts.get("LCOD_LBL_ALL_PRODUCTS");
-    const fleet = productGroup && productGroup.Name !== all ? productGroup : undefined;
     if (!searchText || searchText.length >= 3) {
-      const text = folded(searchText);
-      const members = fleet && new Set(fleet.ProductGroupToProduct?.map(({ ProductId }) => ProductId));
-      const rows = this.productGpsList();
-      const isShown = (row: GpsListRow) => (!members || members.has(row.ProductId)) && (!text || holds(row, text));
-      this.filteredGpsList.set(text || members ? rows.filter(isShown) : rows);
-      this.selectedProductGroupName.set(fleet?.Name ?? all);
+      const filter = { searchText, productGroup };
+      // The map moves with each new wish, and all rows that show already are none.
+      if (this.#isRestricting(filter) || this.#isRestricting(this.filter())) this.filter.set(filter);
+      this.selectedProductGroupName.set(
+        this.#restricting(productGroup)?.Name ?? this.texts.get("LCOD_LBL_ALL_PRODUCTS"),
+      );
     }
     if (this.isPhone()) this.toggleLeftMobile();
     this.setMapLoading(false);
+  }
+
+  #isRestricting({ searchText, productGroup }: MapFilter): boolean {
+    return !!searchText || !!this.#restricting(productGroup);
+  }
+
+  /** The list offers all products in the form of a fleet. */
+  #restricting(fleet?: ProductGroup): ProductGroup | undefined {
+    return fleet?.Name === this.texts.get("LCOD_LBL_ALL_PRODUCTS") ? undefined : fleet;
   }
 
   focusChance(productId: number): void {

@@ -149,6 +149,7 @@ export const ownTexts = {
   nextPage: { tr: "Sonraki sayfa", en: "Next page", es: "Página siguiente" },
   search: { tr: "Ara", en: "Search", es: "Buscar" },
   searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
+  endSearch: { tr: "Aramayı bitir", en: "End the search", es: "Terminar la búsqueda" },
   clearField: { tr: "{field}: temizle", en: "{field}: clear", es: "{field}: vaciar" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
   recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
@@ -227,9 +228,19 @@ export const ownTexts = {
   mapType: { tr: "Harita türü", en: "Map type", es: "Tipo de mapa" },
   roadMap: { tr: "Yol", en: "Road", es: "Carreteras" },
   terrainMap: { tr: "Arazi", en: "Terrain", es: "Relieve" },
+  outlineCrosses: {
+    tr: "Alanın kenarları kesişiyor. Kenarları kesişmeyen bir alan çizin.",
+    en: "The area's sides cross. Draw it so that they don't.",
+    es: "Los lados del área se cruzan. Dibújela de modo que no se crucen.",
+  },
   hybridMap: { tr: "Karma", en: "Hybrid", es: "Híbrido" },
   satelliteMap: { tr: "Uydu", en: "Satellite", es: "Satélite" },
   asTheCrowFlies: { tr: "Kuş uçuşu", en: "As the crow flies", es: "En línea recta" },
+  positionsOutdated: {
+    tr: "Konumlar yenilenemiyor, {age} önceki durum",
+    en: "The positions can't be refreshed, they are {age} old",
+    es: "Las posiciones no se pueden actualizar, son de hace {age}",
+  },
   positionsFailed: {
     tr: "Konumlar okunamadı",
     en: "The positions could not be read",

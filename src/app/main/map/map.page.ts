@@ -2,7 +2,7 @@ import { Component, inject, input } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
 
-import { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
+import { BaseMapPageComponent, type KeptRows } from "~/components/vehicle/base-map-page.component";
 import type { MapFilter } from "~/components/vehicle/zep-drawer/zep-drawer.component";
 import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -14,9 +14,8 @@ import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { CacheService } from "~/providers/platform/cache.service";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 
-/** Minutes for which the positions are kept on the device. More rows than this don't fit into its storage. */
+/** Minutes for which the positions are kept. */
 const CACHE_MINUTES = 2;
-const MOST_TO_CACHE = 1000;
 
 /** The live map: where every product of the company was last, with a list to find one and all that is known of it. */
 @Component({
@@ -65,10 +64,7 @@ export class MapPage extends BaseMapPageComponent {
   }
 
   override async fetchProductGpsList(): Promise<void> {
-    const isShown = await this.show(
-      async () =>
-        this.#cache.getCache<GpsListRow[]>(localKeys.gpsList, this.companyId) ?? (await this.#readPositions()),
-    );
+    const isShown = await this.show(this.#keptRows());
     if (isShown && this.selectedGroupId !== undefined) await this.#openGroup(this.selectedGroupId);
   }
 
@@ -88,10 +84,16 @@ export class MapPage extends BaseMapPageComponent {
     super.fetchProductGroupGpsList({ ...filter, productGroup: filter.productGroup ?? this.selectedGroup });
   }
 
-  async #readPositions(): Promise<GpsListRow[]> {
+  protected override async readPositions(): Promise<GpsListRow[]> {
     const rows = await this.#positions.fetchCustom();
-    if (rows.length <= MOST_TO_CACHE) this.#cache.setCache(localKeys.gpsList, rows, CACHE_MINUTES, this.companyId);
+    this.#cache.setCache(localKeys.gpsList, rows, CACHE_MINUTES, this.companyId);
     return rows;
+  }
+
+  #keptRows(): KeptRows | undefined {
+    const end = this.#cache.endOf(localKeys.gpsList) ?? 0;
+    const rows = this.#cache.getCache<GpsListRow[]>(localKeys.gpsList, this.companyId);
+    return rows ? { rows, readAt: end - this.#cache.calculateCacheDuration(CACHE_MINUTES) } : undefined;
   }
 
   async #openGroup(id: number): Promise<void> {

@@ -7,6 +7,7 @@ import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map
 import { ConstantParameters } from "~/models/constant-parameters";
 import { positionRow } from "~/models/position-row";
 import { QueryBuilder } from "~/models/query/query-builder";
+import type { GpsListRow } from "~/models/system/records";
 import { GpsListService } from "~/providers/entities/gps-list.service";
 
 /** Where the products of one fleet were last, the newest position first. */
@@ -35,23 +36,20 @@ export class ProductGroupMapPage extends BaseMapPageComponent {
         // Another fleet's positions must not pass for this one's.
         this.showDetailMap.set(false);
         this.productGpsList.set([]);
-        this.filteredGpsList.set([]);
         void this.fetchProductGpsList();
       });
   }
 
-  override async fetchProductGpsList(): Promise<void> {
-    await this.show(async () => {
-      if (!/^\d+$/.test(this.id)) return [];
-      const query = new QueryBuilder()
-        .setExpand(
-          `Product($expand=PeriodicParameterValue($filter=(ParameterId eq ${ConstantParameters.ignitionStatus})), ` +
-            "ProductType($expand=Icon))",
-        )
-        .setOrder("DeviceDateTime desc")
-        .setSkip(0);
-      return (await this.#positions.setQueryBuilder(query).fetchByGroup(Number(this.id))).dataList.map(positionRow);
-    });
+  protected override async readPositions(): Promise<GpsListRow[]> {
+    if (!/^\d+$/.test(this.id)) return [];
+    const query = new QueryBuilder()
+      .setExpand(
+        `Product($expand=PeriodicParameterValue($filter=(ParameterId eq ${ConstantParameters.ignitionStatus})), ` +
+          "ProductType($expand=Icon))",
+      )
+      .setOrder("DeviceDateTime desc")
+      .setSkip(0);
+    return (await this.#positions.setQueryBuilder(query).fetchByGroup(Number(this.id))).dataList.map(positionRow);
   }
 
   /** Whoever opens the list begins with its first product. */

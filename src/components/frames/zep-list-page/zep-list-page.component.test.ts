@@ -78,7 +78,9 @@ describe("a list page", () => {
   it("keeps its own condition whatever the user looks for, in the workbook, too", async () => {
     const { page, list, getPhones, phones } = await open();
     const workbooks: Workbook[] = [];
-    vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockImplementation(async (book) => void workbooks.push(book));
+    vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockImplementation(
+      async (book) => void workbooks.push(book),
+    );
     const [wanted, other] = phones;
     page.own.set(`TelNo eq '${wanted}'`);
     const shown = [await getPhones()];

@@ -1,6 +1,17 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
 import { NgComponentOutlet } from "@angular/common";
-import { Component, computed, effect, ElementRef, inject, Injector, input, signal, type Type, viewChild } from "@angular/core";
+import {
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  type Type,
+  viewChild,
+} from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -133,7 +144,11 @@ export class ZepListPageComponent<T extends object> {
         import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then(
           (m) => m.ZepDetailedFilterDialogComponent,
         ),
-      { width: "500px", disableClose: true, data: { filters: this.page().list.detailedFilters, entries: this.filterEntries } },
+      {
+        width: "500px",
+        disableClose: true,
+        data: { filters: this.page().list.detailedFilters, entries: this.filterEntries },
+      },
     );
     if (filter !== undefined) this.applyDetailedFilter(filter);
   }

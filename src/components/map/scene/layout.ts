@@ -20,11 +20,14 @@ const below: readonly Spot[] = [[0, 3]];
 
 /**
  * Finds room for names: symbols never give way, names do, first to symbols and then to names that come before them. Takes
- * the things in the order in which they are drawn, so whatever lies higher has the first choice.
+ * the things in the order in which they are drawn, so whatever lies higher has the first choice. A thing that shows only
+ * as a whole gives way with its symbol, too.
  */
 export function layOut(things: readonly Thing[], resolution: number, names: Names): readonly Placed[] {
   const taken = new RBush<Box>();
-  taken.load(things.flatMap((thing) => (thing.picture ? pictureBox(thing, thing.picture, resolution) : [])));
+  const written = new RBush<Box>();
+  const boxOf = ({ picture, ...thing }: Thing) => picture && pictureBox(thing, picture, resolution);
+  taken.load(things.flatMap((thing) => (thing.isWhole ? [] : (boxOf(thing) ?? []))));
   const placed: Placed[] = [];
   for (const thing of things.toReversed()) {
     const { name, spots = below } = thing;
@@ -41,16 +44,19 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
       maxX: x + middles[index] + width / 2,
       maxY: y + down + height,
     }));
-    const spot = thing.isChosen ? 0 : boxes.findIndex((box) => !taken.collides(box));
+    const whole = thing.isWhole ? boxOf(thing) : undefined;
+    const isCovered = whole && written.collides(whole);
+    const spot = thing.isChosen ? 0 : isCovered ? -1 : boxes.findIndex((box) => !taken.collides(box));
     if (spot >= 0) {
-      taken.insert(boxes[spot]);
+      for (const box of whole ? [boxes[spot], whole] : [boxes[spot]]) taken.insert(box);
+      written.insert(boxes[spot]);
       placed.push({ ...thing, label: { picture: names.picture(name), right: middles[spot], down: spots[spot][1] } });
     } else if (thing.picture && !thing.isWhole) placed.push(thing);
   }
   return placed.toReversed();
 }
 
-function pictureBox({ x, y }: Thing, { width, height, foot }: Picture, resolution: number): Box {
+function pictureBox({ x, y }: Pick<Thing, "x" | "y">, { width, height, foot }: Picture, resolution: number): Box {
   const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
   // Pictures that stand on their place have room around them, round ones don't.
   const edge = foot[1] < height ? 0 : 4;

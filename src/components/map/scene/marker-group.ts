@@ -1,10 +1,10 @@
-import { toPoint, toPosition } from "~/components/map/projection";
+import { toPoint } from "~/components/map/projection";
 import type { Position } from "~/models/position";
 import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** How one marker looks. */
-export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "isInFront">;
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "hold">;
 
 /** How several markers look as one. */
 export type GroupLook = Pick<Thing, "picture" | "figure">;
@@ -21,8 +21,8 @@ export interface Clustering {
 
 /** Markers closer than this many pixels at the closest scale can't be told apart at any. */
 const SAME_PLACE = 16;
-/** A chosen marker and its name cover so many pixels around its place. */
-const CHOSEN = { beside: 50, below: 60 };
+/** The number of several markers moves aside for any single one. */
+const GATHERED = -100;
 
 /** Markers of one kind, gathered into groups where they stand close together. */
 export class MarkerGroup<T extends Position> implements ThingGroup {
@@ -54,33 +54,20 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
     if (clustering?.room) this.#part(clustering.room * this.closest);
   }
 
-  /** Where a marker is drawn. */
-  placeOf(marker: T): Position {
-    return toPosition(this.#pointOf(this.#markers.indexOf(marker)));
-  }
-
   thingsIn([left, bottom, right, top]: Area, resolution: number): readonly Thing[] {
     const things: Thing[] = [];
     const chosen = this.chosen ? this.#markers.indexOf(this.chosen) : -1;
     for (const group of this.#groupsAt(resolution)) {
       const [first] = group;
-      const [x, y] = group.includes(chosen) ? this.#besideChosen(chosen, first, resolution) : this.#pointOf(first);
+      const [x, y] = this.#pointOf(first);
       if (x < left || x > right || y < bottom || y > top) continue;
       if (group.length > 1) things.push(this.#groupThing(x, y, group));
       else if (first !== chosen) things.push(this.#thing(x, y, this.#markers[first]));
     }
     // Whatever stands further down stands in front.
-    things.sort((one, other) => Number(!!one.isInFront) - Number(!!other.isInFront) || other.y - one.y);
+    things.sort((one, other) => other.y - one.y);
     if (chosen >= 0) things.push({ ...this.#thing(...this.#pointOf(chosen), this.#markers[chosen]), isChosen: true });
     return things;
-  }
-
-  /** The group of a chosen marker stands below it rather than behind it. */
-  #besideChosen(chosen: number, first: number, resolution: number): [x: number, y: number] {
-    const [[x, y], [firstX, firstY]] = [this.#pointOf(chosen), this.#pointOf(first)];
-    const isCovered =
-      Math.abs(firstX - x) < CHOSEN.beside * resolution && Math.abs(firstY - y) < CHOSEN.below * resolution;
-    return [firstX, isCovered ? y - CHOSEN.below * resolution : firstY];
   }
 
   #pointOf(index: number): [x: number, y: number] {
@@ -102,12 +89,19 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   }
 
   #thing(x: number, y: number, marker: T): Thing {
-    return { x, y, ...this.look(marker), press: () => this.press(marker) };
+    const look = this.look(marker);
+    return { x, y, hold: this.#hold(look), ...look, source: marker, press: () => this.press(marker) };
   }
 
   #groupThing(x: number, y: number, group: readonly number[]): Thing {
     const members = group.map((index) => this.#markers[index]);
-    return { x, y, ...this.lookOfGroup(members), press: () => this.pressGroup(members) };
+    const look = this.lookOfGroup(members);
+    return { x, y, ...look, hold: this.#hold(look, GATHERED), press: () => this.pressGroup(members) };
+  }
+
+  /** Only markers that can share a place make room for each other. */
+  #hold({ picture }: Pick<Thing, "picture">, more = 0): number | undefined {
+    return this.clustering?.room && picture ? this.rank + more : undefined;
   }
 
   #groupsAt(resolution: number): Groups {

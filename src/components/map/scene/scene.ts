@@ -6,6 +6,7 @@ import { layOut, type Placed } from "./layout";
 import { Names } from "./names";
 import { themeColor } from "./colors";
 import type { Picture } from "./picture";
+import { setApart } from "./set-apart";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** Things beyond the window's edges are laid out, too, by this share of its size, so that a drag finds them there. */
@@ -26,7 +27,8 @@ export class Scene {
   #area?: Area;
   #resolution = 0;
 
-  constructor() {
+  /** `laidOut` hears that things may stand elsewhere now. */
+  constructor(private readonly laidOut: () => void = () => undefined) {
     this.#canvas.element.className = "scene";
   }
 
@@ -50,6 +52,12 @@ export class Scene {
   renewNames(): void {
     this.#names = new Names();
     this.change();
+  }
+
+  /** Where something is drawn, which may be beside its place. */
+  pointOf(source: object): readonly [x: number, y: number] | undefined {
+    const thing = this.#placed.findLast((placed) => placed.source === source);
+    return thing && [thing.x, thing.y];
   }
 
   /** What stands under a point of the map, the uppermost first. A finger is less exact than a mouse. */
@@ -135,7 +143,8 @@ export class Scene {
     const [moreX, moreY] = [(right - left) * MARGIN, (top - bottom) * MARGIN];
     const area: Area = [left - moreX, bottom - moreY, right + moreX, top + moreY];
     const groups = [...this.#groups].sort((one, other) => one.rank - other.rank);
-    const things = groups.flatMap((group) => group.thingsIn(area, resolution));
+    const all = groups.flatMap((group) => group.thingsIn(area, resolution));
+    const things = setApart(all, resolution);
     const chosen = things.filter(({ isChosen }) => isChosen);
     const others = chosen.length ? things.filter(({ isChosen }) => !isChosen) : things;
     this.#placed = layOut([...others, ...chosen], resolution, this.#names);
@@ -143,6 +152,7 @@ export class Scene {
     for (const { figure } of this.#placed) if (figure) this.#names.picture(figure);
     this.#area = area;
     this.#resolution = resolution;
+    this.laidOut();
   }
 }
 

@@ -22,11 +22,13 @@ export interface Thing {
   readonly isWhole?: boolean;
   /** Stands in the middle of the picture and belongs to it. */
   readonly figure?: Name;
-  /** Stands before the others of its group, wherever they are. */
-  readonly isInFront?: boolean;
   /** Stands above everything and keeps its name, whatever lies below. */
   readonly isChosen?: boolean;
   readonly press?: () => void;
+  /** Never hides another thing that has this, too: the one with the smaller number moves aside. */
+  readonly hold?: number;
+  /** What it stands for, by which it is found again. */
+  readonly source?: object;
 }
 
 /** Things that belong together, such as the vehicles, the units or the places of the base map. */

@@ -2,8 +2,8 @@ import { Component, inject, signal } from "@angular/core";
 
 import { areaOf } from "~/components/map/geometry";
 import { MapDrawingComponent } from "~/components/map/map-drawing.component";
+import { MapNoteComponent } from "~/components/map/map-note.component";
 import { MapPolygonComponent } from "~/components/map/map-polygon.component";
-import { MapViewComponent } from "~/components/map/map-view.component";
 import type { Position } from "~/models/position";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
@@ -11,36 +11,18 @@ import { Texts } from "~/providers/texts/texts";
 /** As long as it is there, areas can be drawn on the map. Each is offered as a geofence. */
 @Component({
   selector: "drawing-layer",
-  imports: [MapDrawingComponent, MapPolygonComponent],
+  imports: [MapDrawingComponent, MapNoteComponent, MapPolygonComponent],
   template: `
     <zep-map-drawing (drawn)="complete($event)" />
     @if (polygon(); as corners) {
       <zep-map-polygon [path]="corners" />
     }
-    <p [style.--left.px]="view.padding()[3]" [style.--right.px]="view.padding()[1]">{{ texts.own("drawHint") }}</p>
-  `,
-  styles: `
-    // Says how to finish, in the middle of what is free of the map.
-    p {
-      position: absolute;
-      bottom: 28px;
-      left: calc(50% + (var(--left) - var(--right)) / 2);
-      box-sizing: border-box;
-      width: max-content;
-      max-width: calc(100% - 32px);
-      margin: 0;
-      padding: 6px 12px;
-      border: 1px solid #cdd4d9;
-      border-radius: 4px;
-      background: var(--mat-sys-surface);
-      transform: translateX(-50%);
-      pointer-events: none;
-    }
+    <!-- Says how to finish. -->
+    <zep-map-note>{{ texts.own("drawHint") }}</zep-map-note>
   `,
 })
 export class DrawingLayerComponent {
   protected readonly texts = inject(Texts);
-  protected readonly view = inject(MapViewComponent);
   readonly #dialogs = inject(LazyDialogs);
   /** What has been drawn, as long as its dialog is open. */
   protected readonly polygon = signal<readonly Position[] | undefined>(undefined);

@@ -3,6 +3,7 @@ import { Component, computed, effect, inject, input, model } from "@angular/core
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapWindowComponent } from "~/components/map/map-window.component";
 import { isReadable } from "~/components/map/scene/colors";
+import type { Spot } from "~/components/map/scene/thing";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { vehicleClustering } from "~/components/vehicle/vehicle-markers/vehicle-look";
 import { VehiclePictures } from "~/components/vehicle/vehicle-markers/vehicle-pictures";
@@ -15,6 +16,14 @@ import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 
 export type LocatedUnit = Unit & Position;
+
+/** Vehicles stand around a unit, so its name looks for room on each side: below it, beside it and above it. */
+const NAME_SPOTS: readonly Spot[] = [
+  [0, 3],
+  [22, -30, 1],
+  [-22, -30, -1],
+  [0, -61],
+];
 
 /** A unit's first type alone decides how and whether it shows. */
 function isShown(unit: Unit): unit is LocatedUnit {
@@ -62,6 +71,7 @@ export class UnitLayerComponent {
       return {
         picture: this.#pictures.get(type?.Icon?.ImagePath, null, unit === opened ? "chosen" : "plain"),
         name: { text: unit.ShortName, color: isReadable(color) ? color : undefined, isPlate: unit === opened },
+        spots: NAME_SPOTS,
       };
     };
   });

@@ -20,6 +20,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
+import { MapNoteComponent } from "~/components/map/map-note.component";
 import { MapTypeMenuComponent } from "~/components/map/map-type-menu.component";
 import type { MapType } from "~/components/map/map-types";
 import { MapViewComponent, type Padding } from "~/components/map/map-view.component";
@@ -27,7 +28,7 @@ import { MapWindowComponent } from "~/components/map/map-window.component";
 import { vehicleClustering, vehicleLook } from "~/components/vehicle/vehicle-markers/vehicle-look";
 import { VehiclePictures } from "~/components/vehicle/vehicle-markers/vehicle-pictures";
 import { ZepMapPopupComponent } from "~/components/vehicle/zep-map-popup/zep-map-popup.component";
-import { isLocated, type Position } from "~/models/position";
+import { isLocated } from "~/models/position";
 import type { ProductRequest } from "~/models/product-request";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow, UnitType } from "~/models/system/records";
@@ -54,6 +55,7 @@ const CLOSE_UP = 20;
   imports: [
     BusyBarComponent,
     MapMarkersComponent,
+    MapNoteComponent,
     MapViewComponent,
     MapWindowComponent,
     MapTypeMenuComponent,
@@ -76,6 +78,10 @@ export class ZepDetailMapComponent {
   readonly productGpsList = input.required<readonly GpsListRow[]>();
   /** Those of them that pass the page's filter. */
   readonly filteredGpsList = input<readonly GpsListRow[]>();
+  /** Why just those: with each new one the map brings them into view. */
+  readonly filter = input<unknown>();
+  /** When the rows were read, where newer ones can't be had. */
+  readonly outdatedSince = input<number>();
   readonly showMapPopUp = input(false);
   readonly focusProductId = input<number>();
   /** The product that stands out on the map: the focused one, or the one that a drawer tells about. */
@@ -104,7 +110,6 @@ export class ZepDetailMapComponent {
 
   /** The view of the map, for those who move it. */
   readonly map = viewChild.required(MapViewComponent);
-  private readonly vehicles = viewChild.required<MapMarkersComponent<GpsListRow>>("vehicles");
   protected readonly isPhone = phoneLayout();
   protected readonly mapType = signal<MapType>("road");
   protected readonly isLoadingMap = signal(true);
@@ -116,13 +121,22 @@ export class ZepDetailMapComponent {
   );
   protected readonly clustering = vehicleClustering;
   protected readonly look = vehicleLook(this.chosen);
+  protected readonly outdatedText = computed(() => {
+    const time = this.outdatedSince();
+    return time && this.texts.own("positionsOutdated", { age: this.#ages.text(time) });
+  });
   protected readonly state = computed(() => {
     const now = this.#ages.now();
     return (row: GpsListRow) => stateNow(row, now);
   });
 
   /** The product whose window is open. Each press opens a new one, which reads everything anew. */
-  protected readonly opened = signal<{ readonly product: GpsListRow; readonly at: Position } | undefined>(undefined);
+  protected readonly opened = signal<{ readonly product: GpsListRow } | undefined>(undefined);
+  /** The product as it was read last, and the place of its symbol. */
+  protected readonly openedRow = computed(() => {
+    const product = this.opened()?.product;
+    return this.located().find(({ ProductId }) => ProductId === product?.ProductId) ?? product;
+  });
   protected readonly openedUnit = signal<LocatedUnit | undefined>(undefined);
   /** Chosen once more it is a new record, and its units are read anew. */
   protected readonly selectedUnitType = signal<UnitType | undefined>(undefined);
@@ -131,12 +145,20 @@ export class ZepDetailMapComponent {
   readonly #drawingLayer = signal<Type<unknown> | undefined>(undefined);
   protected readonly drawing = computed(() => (this.isPolygon() ? this.#drawingLayer() : undefined));
   protected readonly own = new OwnPosition();
+  /** The user wants to be shown the way, and the device doesn't tell where it begins. */
+  protected readonly isStartMissing = signal(false);
   protected readonly route = signal<Route | undefined>(undefined);
   /** The product that the map follows. */
   readonly trackedProductId = signal<number | undefined>(undefined);
 
   constructor() {
-    onChange(this.filteredGpsList, () => this.#fitFiltered());
+    effect((onEnd) => {
+      if (!this.isStartMissing()) return;
+      const end = setTimeout(() => this.isStartMissing.set(false), 5000);
+      onEnd(() => clearTimeout(end));
+    });
+    onChange(this.filter, () => this.#fitFiltered());
+    onChange(this.productGpsList, () => this.#renew());
     onChange(this.focusProductId, (id) => id && this.#focus(id));
     onChange(this.trackProductId, (request) => request && this.#track(request.id));
     onChange(this.goToProductId, (request) => request && this.#goTo(request.id));
@@ -155,7 +177,7 @@ export class ZepDetailMapComponent {
     this.mapCountChanged.emit(1);
     this.selectedMapIndexChange.emit(0);
     this.own.watch();
-    this.#pictures.prepare(this.productGpsList().map(({ IconUrl }) => IconUrl));
+    this.#preparePictures();
     if (this.polygonDrawingActive()) void this.setPolygonMode(true);
     this.isLoadingMap.set(false);
     this.mapReady.emit(false);
@@ -166,7 +188,7 @@ export class ZepDetailMapComponent {
     this.markerClicked.emit(product.ProductId);
     this.productFocusChange.emit(product.ProductId);
     this.openedUnit.set(undefined);
-    this.opened.set(isClickedFromMarker ? { product, at: this.vehicles().placeOf(product) } : undefined);
+    this.opened.set(isClickedFromMarker ? { product } : undefined);
   }
 
   /** One window at a time is open. */
@@ -190,9 +212,21 @@ export class ZepDetailMapComponent {
     else void this.setPolygonMode(false);
   }
 
+  #preparePictures(): void {
+    this.#pictures.prepare(this.productGpsList().map(({ IconUrl }) => IconUrl));
+  }
+
+  /** The view stays, unless it follows a product. */
+  #renew(): void {
+    this.#preparePictures();
+    const tracked = this.trackedProductId();
+    if (tracked !== undefined) this.panToProduct(tracked);
+  }
+
   #fitFiltered(): void {
     const view = this.map();
-    if (this.opened() && !this.located().includes(this.opened()!.product)) this.opened.set(undefined);
+    const isShown = this.located().some(({ ProductId }) => ProductId === this.opened()?.product.ProductId);
+    if (!isShown) this.opened.set(undefined);
     if (this.shown().length > MOST_TO_FIT) view.setZoom(Math.min(view.getZoom(), 5));
     else view.fit(this.located());
   }
@@ -221,7 +255,9 @@ export class ZepDetailMapComponent {
 
   #goTo(id: number): void {
     const from = this.own.position();
-    if (!from) return this.#warnOfNoPosition();
+    // A notice would take the place of the bar that leads on to another map, which needs no start.
+    this.isStartMissing.set(!from);
+    if (!from) return;
     const to = this.#findLocated(id);
     if (!to) return;
     this.route.set({ from, to });

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal } from "@angular/core";
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
@@ -7,10 +7,12 @@ import { ActivatedRoute } from "@angular/router";
 import { BaseComponent } from "~/components/base.component";
 import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import type { ZepDetailMapComponent } from "~/components/vehicle/zep-detail-map/zep-detail-map.component";
 import { deviceTime } from "~/models/device-time";
 import { Latest } from "~/models/latest";
+import { isLocated } from "~/models/position";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
@@ -45,6 +47,7 @@ const STEP = 10;
     MatMenu,
     MatMenuItem,
     MatMenuTrigger,
+    NothingFoundComponent,
     SearchBoxComponent,
     StateMarkComponent,
   ],
@@ -53,6 +56,8 @@ const STEP = 10;
 })
 export class ZepDrawerComponent extends BaseComponent {
   readonly productGpsList = input<readonly GpsListRow[]>([]);
+  /** What the rows were chosen by. */
+  readonly filter = input<MapFilter>({ searchText: "" });
   readonly detailMap = input<ZepDetailMapComponent>();
   readonly isLoading = input(false);
   /** Whether fleets can be chosen. */
@@ -73,7 +78,8 @@ export class ZepDrawerComponent extends BaseComponent {
   readonly #latest = new Latest();
 
   readonly productGroups = signal<readonly ProductGroup[]>([]);
-  selectedProductGroup?: ProductGroup;
+  /** The drawer may have been closed since the fleet was chosen. */
+  readonly selectedProductGroup = linkedSignal(() => this.filter().productGroup);
   readonly showIndex = signal(STEP);
   readonly showLoadButton = computed(() => this.showIndex() < this.productGpsList().length);
   protected readonly rows = computed(() =>
@@ -84,7 +90,9 @@ export class ZepDrawerComponent extends BaseComponent {
         return {
           row,
           date: this.#dates.text(time, "longDate"),
-          place: [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", "),
+          place: isLocated(row)
+            ? [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", ")
+            : "-",
           age: time && this.ages.text(time),
           isOld: time !== undefined && this.ages.now() - time.getTime() >= OLD,
           state: stateNow(row, this.ages.now()),
@@ -119,7 +127,7 @@ export class ZepDrawerComponent extends BaseComponent {
   }
 
   selectProductGroup(productGroup: ProductGroup, nameSearch: string): void {
-    this.selectedProductGroup = productGroup;
+    this.selectedProductGroup.set(productGroup);
     this.onSearch(nameSearch);
   }
 
@@ -129,7 +137,7 @@ export class ZepDrawerComponent extends BaseComponent {
       this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_MINUMUM_THREE_CARACTER_FOR_SEARCH"));
       return;
     }
-    this.productGroupQueryBuilderChange.emit({ searchText, productGroup: this.selectedProductGroup });
+    this.productGroupQueryBuilderChange.emit({ searchText, productGroup: this.selectedProductGroup() });
   }
 
   loadMoreProduct(): void {
@@ -140,10 +148,10 @@ export class ZepDrawerComponent extends BaseComponent {
   onSelectionChanged(product: GpsListRow): void {
     this.productFocusChange.emit(product.ProductId);
     this.detailMap()?.markerClick(product);
-    if (product.Latitude && product.Longitude)
-      this.detailMap()
-        ?.map()
-        ?.setZoom(this.isPhone() ? 10 : 15);
+    if (!isLocated(product)) return this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_NO_LOC_FOUND"));
+    this.detailMap()
+      ?.map()
+      ?.setZoom(this.isPhone() ? 10 : 15);
   }
 
   addressDialogOpen({ Latitude: lat, Longitude: lng }: GpsListRow): void {

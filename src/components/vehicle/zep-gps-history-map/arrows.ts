@@ -17,7 +17,8 @@ export function arrowLook(length: number): (placed: PlacedPoint) => MarkerLook {
     const color = place === 0 ? first : place === length - 1 ? last : other;
     const course = Math.round((point.trueCourse ?? 0) / STEP) * STEP;
     const picture = pictures.get(`${color} ${course}`, () => drawArrow(color, course));
-    return { picture, isInFront: color !== other };
+    // Often a vehicle comes back to where it began: both ends can be seen all the same.
+    return { picture, hold: color === other ? undefined : 1 };
   };
 }
 

@@ -29,12 +29,14 @@ import { Playback } from "./playback";
         }
         @if (isPoint()) {
           <zep-map-markers
-            [markers]="track()"
+            [markers]="between()"
             [look]="arrow()"
             [clustering]="clustering"
             [groupLook]="bead"
             (press)="opened.set({ placed: $event })"
           />
+          <!-- However many places stand close together, the way has a beginning and an end. -->
+          <zep-map-markers [rank]="11" [markers]="ends()" [look]="arrow()" (press)="opened.set({ placed: $event })" />
           @for (window of opened() ? [opened()!] : []; track window) {
             <zep-point-window [placed]="window.placed" [above]="8" (closed)="opened.set(undefined)" />
           }
@@ -70,6 +72,8 @@ export class ZepGpsHistoryMapComponent {
   protected readonly clustering: Clustering = { smallest: 10, reach: 28 };
 
   protected readonly track = computed(() => placedPoints(this.data()));
+  protected readonly between = computed(() => this.track().slice(1, -1));
+  protected readonly ends = computed(() => [...new Set([...this.track().slice(0, 1), ...this.track().slice(-1)])]);
   protected readonly arrow = computed(() => arrowLook(this.track().length));
   protected readonly bead = beadLook;
   /** A new window each time, as the map makes room for it when it opens. */
@@ -90,7 +94,7 @@ export class ZepGpsHistoryMapComponent {
   protected readonly productLook = computed(() => {
     this.#pictures.loaded();
     const picture = this.#pictures.get(this.product()?.ProductType ?? {}, "chosen");
-    return () => ({ picture });
+    return () => ({ picture, hold: 2 });
   });
   /** The map begins with the product in its middle and the whole way in view. */
   protected readonly surroundings = computed(() => around(this.#current(), this.track()));

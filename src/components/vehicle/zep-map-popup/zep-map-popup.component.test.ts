@@ -3,6 +3,8 @@ import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { Router } from "@angular/router";
 
+import { Abilities } from "~/models/abilities";
+import { Configure } from "~/models/configure";
 import type { GpsListRow } from "~/models/system/records";
 import { TestSandbox } from "~/testing/sandbox";
 import { customSignal } from "./signal-bars.component";
@@ -20,6 +22,8 @@ describe("the window over a vehicle", () => {
     );
   const press = (text: string) =>
     [...document.querySelectorAll("button")].find((button) => button.textContent.includes(text))!.click();
+
+  beforeEach(() => Configure.setAbilities([String(Abilities.reportView)]));
 
   async function open(change: Partial<GpsListRow> = {}) {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
@@ -68,6 +72,12 @@ describe("the window over a vehicle", () => {
     const navigate = vi.spyOn(TestBed.inject(Router), "navigate").mockResolvedValue(true);
     press("Çalışma Raporu");
     expect(navigate).toHaveBeenCalledWith(["/reports/working-report-detail", 1]);
+  });
+
+  it("leads to no report that the user may not see", async () => {
+    Configure.setAbilities([]);
+    await open();
+    expect(document.querySelectorAll("footer button")).toHaveLength(1);
   });
 
   it("says what could not be read, and reads it anew", async () => {

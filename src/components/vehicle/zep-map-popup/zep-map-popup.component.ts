@@ -3,12 +3,14 @@ import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
 
+import { BaseComponent } from "~/components/base.component";
 import { TruncatePipe } from "~/components/list/value-pipes";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapWindowHeadComponent } from "~/components/vehicle/map-window-head.component";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
+import { Abilities } from "~/models/abilities";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -40,12 +42,13 @@ import { SignalBarsComponent } from "./signal-bars.component";
   templateUrl: "./zep-map-popup.component.html",
   styleUrl: "./zep-map-popup.component.scss",
 })
-export class ZepMapPopupComponent {
+export class ZepMapPopupComponent extends BaseComponent {
   readonly mapPage = input.required<MapHost>();
   readonly productId = input.required<number>();
   readonly product = input.required<GpsListRow>();
 
   protected readonly texts = inject(Texts);
+  protected readonly reportView = Abilities.reportView;
   readonly #ages = inject(Ages);
   readonly #router = inject(Router);
   readonly #values = inject(PeriodicParameterValueService);

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal, viewC
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
-import { distanceBetween } from "~/components/map/geometry";
+import { crossesItself, distanceBetween } from "~/components/map/geometry";
 import { MapLineComponent } from "~/components/map/map-line.component";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapPolygonComponent } from "~/components/map/map-polygon.component";
@@ -16,6 +16,7 @@ import { type MapPoint, type PlacedPoint, placedPoints } from "~/components/vehi
 import { PointWindowComponent } from "~/components/vehicle/point-window.component";
 import { TypePictures } from "~/components/vehicle/vehicle-markers/type-pictures";
 import type { Position } from "~/models/position";
+import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 import { numberedDot } from "./dots";
 import { cleanedTrack } from "./track-cleaning";
@@ -85,6 +86,7 @@ export class ZepMapComponent {
   readonly polygonChanged = output<Position[][]>();
 
   protected readonly texts = inject(Texts);
+  readonly #notices = inject(InformationService);
   readonly #pictures = inject(TypePictures);
   protected readonly clustering: Clustering = { smallest: 10, reach: 40 };
 
@@ -148,9 +150,10 @@ export class ZepMapComponent {
   }
 
   protected sendPolygon(): void {
-    this.isPolygonChanged.set(false);
     const outline = this.polygon()?.currentPath();
     if (!outline) return;
+    if (crossesItself(outline)) return this.#notices.showSnackBar("warning", this.texts.own("outlineCrosses"));
+    this.isPolygonChanged.set(false);
     [this.#sentCorner] = outline;
     this.polygonChanged.emit([outline]);
   }

@@ -2,7 +2,17 @@ import { CdkTrapFocus } from "@angular/cdk/a11y";
 import { Clipboard } from "@angular/cdk/clipboard";
 import { CdkConnectedOverlay, type ConnectedPosition } from "@angular/cdk/overlay";
 import { formatDate } from "@angular/common";
-import { booleanAttribute, Component, computed, ElementRef, inject, input, linkedSignal, resource, signal } from "@angular/core";
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  resource,
+  signal,
+} from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";

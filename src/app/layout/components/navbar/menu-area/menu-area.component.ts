@@ -37,12 +37,10 @@ export class MenuAreaComponent {
   constructor() {
     const drawers = inject(Drawers);
     const router = inject(Router);
-    router
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        // Whoever chooses the page that shows already wants to see it, too.
-        if (event instanceof NavigationEnd || event instanceof NavigationSkipped) drawers.get("navbar")?.close();
-      });
+    router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      // Whoever chooses the page that shows already wants to see it, too.
+      if (event instanceof NavigationEnd || event instanceof NavigationSkipped) drawers.get("navbar")?.close();
+    });
     afterRenderEffect(() => {
       router.lastSuccessfulNavigation();
       drawers.overPage();
