@@ -100,7 +100,7 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
   const content = page.locator("later-page");
   for (const [width, bottom] of [
     [1440, 900],
-    [1280, 845],
+    [1280, 900],
     [1279, 845],
     [390, 845],
   ]) {

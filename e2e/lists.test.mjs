@@ -62,3 +62,55 @@ test("A phone shows every value and reaches every action but sorting and the wor
   assert.equal(sandbox.db.source("system", "Device").find(7).SerialCode, "Işık 1");
   assert.equal(await widest(), phone.width);
 });
+
+test("The keyboard opens rows and records, and each page begins at its top", async (t) => {
+  const page = await open(t, "/simcards", { user, size: { width: 1440, height: 500 } });
+  const row = page.getByRole("row").nth(1);
+  await row.press("Space");
+  await page.getByRole("term").first().waitFor();
+  await page.locator(".scroll").evaluate((element) => (element.scrollTop = element.scrollHeight));
+  await page.getByRole("button", { name: "Sonraki sayfa" }).press("Enter");
+  await page.waitForFunction(() => document.querySelector(".scroll").scrollTop === 0);
+  await row.getByRole("link", { name: "SIM kart detayı" }).press("Enter");
+  await page.waitForURL("**/simcards/*");
+});
+
+test("A date that is none stops the filter, which stays when a phone is turned", async (t) => {
+  const page = await open(t, "/devices", { user, size: phone });
+  await page.getByRole("button", { name: "Detaylı filtre" }).tap();
+  const dialog = page.getByRole("dialog", { name: "Detaylı filtre" });
+  await dialog.getByRole("textbox", { name: "Telefon numarası" }).fill("+90 532");
+  await dialog.getByRole("combobox").first().tap();
+  await page.getByRole("option", { name: "Özel tarih" }).tap();
+  const start = dialog.getByRole("textbox", { name: "Başlangıç tarihi" }).first();
+  await start.fill("32.13.2024");
+  await dialog.getByRole("button", { name: "Tamam" }).tap();
+  await dialog.getByText("gg.aa.yyyy").first().waitFor();
+  await start.fill("");
+  await dialog.getByRole("button", { name: "Tamam" }).tap();
+  await dialog.waitFor({ state: "detached" });
+  await page.setViewportSize({ width: phone.height, height: phone.width });
+  assert.equal(await page.getByRole("textbox", { name: "Telefon numarası" }).inputValue(), "+90 532");
+});
+
+test("A notice leaves the buttons of a phone's form free, and a new record that is given up is gone", async (t) => {
+  const page = await open(t, "/simcards", { user, size: phone, expected: /409/ });
+  await page.getByRole("link", { name: "Ekle" }).tap();
+  await page.getByRole("textbox", { name: "Telefon numarası" }).fill(cards()[0].TelNo);
+  sandbox.switches.next({ path: "Simcards", method: "POST", status: 409 });
+  await page.getByRole("button", { name: "Ekle" }).tap();
+  const notice = page.locator("mat-snack-bar-container");
+  await notice.waitFor();
+  const [above, cancel] = [await notice.boundingBox(), page.getByRole("button", { name: "İptal" })];
+  assert.ok(above.y + above.height <= (await cancel.boundingBox()).y);
+  await cancel.tap();
+  await page.waitForURL("**/simcards");
+  const past = await page.evaluate(() => {
+    const { currentEntry, entries } = window.navigation;
+    return entries
+      .call(window.navigation)
+      .slice(0, currentEntry.index)
+      .map(({ url }) => url);
+  });
+  assert.ok(!past.some((url) => url.endsWith("/new")));
+});

@@ -162,11 +162,11 @@ test("a company without vehicles is told so, and a vehicle without a place is li
   await page.getByText("Haritada bilgileri gösterilecek bir ürün yok.").waitFor();
 
   const other = await openWith(t, [vehicle(1, "<b>Yeni</b>", [0, 0])]);
-  await other.getByRole("button", { name: "Ürünler" }).click();
-  await find(other, "<b>Yeni</b>");
   await other.getByRole("button", { name: "Ürün", exact: true }).click();
   await other.getByRole("button", { name: "Haritada izle" }).click();
   await other.getByText("Konum bilgisi bulunamadı.").waitFor();
+  await other.getByRole("button", { name: "Ürünler" }).click();
+  await find(other, "<b>Yeni</b>");
 });
 
 test("vehicles at one and the same place can each be pressed on", async (t) => {
@@ -263,15 +263,43 @@ test("the fleet of the address narrows the list, and comes in late without undoi
   assert.equal(await drawer.locator(".count").textContent(), "0");
 });
 
-test("positions are kept on the device for the next opening, but not more than its storage takes", async (t) => {
-  for (const [count, isKept] of [
+test("positions are kept for the next opening, but long lists not on the device", async (t) => {
+  for (const [count, isStored] of [
     [1000, true],
     [1001, false],
   ]) {
     const rows = Array.from({ length: count }, (_, index) => vehicle(index + 1, `V ${index}`, [39 + index / 1e3, 34]));
     const page = await openWith(t, rows);
-    assert.equal(await page.evaluate(() => Boolean(window.localStorage.getItem("gpsList"))), isKept);
+    assert.equal(await page.evaluate(() => Boolean(window.localStorage.getItem("gpsList"))), isStored);
+    await page.locator('navigation-entry a[href="/home"]').press("Enter");
+    await page.getByRole("button", { name: "Geri" }).click();
+    await page.getByRole("button", { name: "Ürünler" }).click();
+    await page.getByRole("status").getByText(String(count)).waitFor();
   }
+});
+
+test("positions stay fresh all day long, and whoever looks at the map is not disturbed", async (t) => {
+  const page = await openWith(t, [vehicle(1, "Çekici", [39, 34]), vehicle(2, "Römork", [38, 30])]);
+  await page.getByRole("button", { name: "Ürünler" }).click();
+  await find(page, "Çekici");
+  await pressChosen(page);
+  const window = page.getByRole("dialog", { name: "Çekici" });
+  await window.getByText("Kontak açık").waitFor();
+  const scale = () => page.locator("zep-map-view .scale").textContent();
+  const before = await scale();
+
+  answer("GetGpsListCustom", [{ ...vehicle(1, "Çekici", [39, 34]), CalculatedStatus: 0 }]);
+  await page.clock.install();
+  // The map was opened before the clock was there.
+  await page.evaluate(() => {
+    const later = Date.now() + 180_000;
+    Date.now = () => later;
+    document.dispatchEvent(new Event("visibilitychange"));
+  });
+  await window.getByText("Kontak kapalı").waitFor();
+  assert.equal(await scale(), before);
+  assert.equal(await page.getByRole("searchbox").inputValue(), "çekici");
+  assert.equal(await page.locator("app-zep-drawer .chosen").count(), 1);
 });
 
 test("the way to a vehicle is drawn from the user's own place, which has to be known", async (t) => {

@@ -38,6 +38,13 @@ it.each<[string, QuickFilterFields<Product>, string]>([
   ["46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
   ["abc", versions, "(1 eq 0)"],
   ["0", { filterNumber: ["Id"] }, "(1 eq 0)"],
+  ["12E400", { filterNumber: ["Id"] }, "(1 eq 0)"],
+  // As the client writes it.
+  [
+    "+90 532 204 18 63",
+    { filterString: ["Name"] },
+    "( (contains(tolower(Name), tolower('+905322041863')) or contains(tolower(Name), '+905322041863')) )",
+  ],
 ])("%o is looked for in %o", (text, fields, filter) => {
   expect(quickFilter(text, fields, "tr")).toBe(filter);
 });

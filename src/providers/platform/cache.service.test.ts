@@ -23,6 +23,14 @@ describe("CacheService", () => {
     expect(localStorage).toHaveLength(0);
   });
 
+  it("keeps long lists off the device", () => {
+    const list = Array.from({ length: 1001 }, (_, index) => index);
+    cache.setCache("gpsList", list, 2, "29");
+    expect([localStorage.length, cache.getCache("gpsList", "29")]).toEqual([0, list]);
+    vi.advanceTimersByTime(120_001);
+    expect(cache.getCache("gpsList", "29")).toBeNull();
+  });
+
   it.each([["30"], [29], [null]])("keeps it from company %j and removes it", (company) => {
     expect(cache.getCache("gpsList", company)).toBeNull();
     expect(cache.getCache("gpsList", "29")).toBeNull();

@@ -15,6 +15,7 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
   ["12,5", { type: "number", prop: "Spn" }, "Spn eq 12.5"],
   ["1 or 1 eq 1", { type: "number", prop: "Spn" }, "(1 eq 0)"],
   ["0532", { type: "phone-number", prop: "Phone" }, "contains(Phone, '0532')"],
+  ["(532) 204", { type: "phone-number", prop: "Phone" }, "contains(Phone, '532204')"],
   [
     "12",
     {

@@ -60,8 +60,9 @@ describe("the list beside the live map", () => {
       { ...all[0], Latitude: 0, Longitude: 0 },
       ...all.slice(1),
     ]);
+    expect(shown()[0].querySelector(".pair:last-child .fact")!.textContent.trim()).toBe("-");
     shown()[0].click();
-    expect(zooms).toEqual([]);
+    expect([zooms, back.notices]).toEqual([[], [["info", "LCOD_LBL_NO_LOC_FOUND"]]]);
     shown()[1].click();
     expect(zooms).toEqual([15]);
     fixture.componentRef.setInput("focusProductId", rows[1].ProductId);
