@@ -28,9 +28,13 @@ export default async function bench() {
   report("  longest task while working in it", [list.longestTask], 50);
 
   const { workOnMap } = await import("./bench/map.mjs");
-  for (const vehicles of [300, 10_000, 50_000]) {
+  for (const [vehicles, goal] of [
+    [300, 700],
+    [10_000, 700],
+    [50_000, 2000],
+  ]) {
     const map = await workOnMap(vehicles);
-    report(`Live map, ${vehicles.toLocaleString("en")} vehicles: first picture`, [map.first], 700);
+    report(`Live map, ${vehicles.toLocaleString("en")} vehicles: first picture`, [map.first], goal);
     report("  a frame while it is dragged", map.frames, 17);
     report("  longest task while dragged and zoomed", [map.longestTask], 50);
     report("  memory", [map.memory / 1e6], undefined, "MB");

@@ -1,9 +1,11 @@
 import { Platform } from "@angular/cdk/platform";
+import { Location } from "@angular/common";
 import { Component, computed, DOCUMENT, effect, inject, resource, untracked } from "@angular/core";
 import { Router } from "@angular/router";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { environment } from "~/environments/environment";
 import { canStore } from "~/models/can-store";
 import { HttpError } from "~/models/http-error";
@@ -31,7 +33,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
  */
 @Component({
   selector: "app-root",
-  imports: [BusyBarComponent, FailureComponent, VerticalLayout1Component],
+  imports: [BusyBarComponent, EntranceComponent, FailureComponent, VerticalLayout1Component],
   template: `
     @if (start.error(); as error) {
       <zep-failure [title]="texts.own('startFailed')" [error]="startFailure(error)" (retry)="start.reload()" />
@@ -45,6 +47,9 @@ const sampleText = "LCOD_LBL_TURKIYE";
         [error]="error"
         (retry)="locale.loadTranslations(texts.currentLanguage)"
       />
+    } @else if (isEntrance) {
+      <!-- It has most of what there is to see, and needs no texts for that. -->
+      <zep-entrance [isReady]="false" />
     }
     @if (isBusy()) {
       <zep-busy-bar />
@@ -78,6 +83,8 @@ export class AppComponent {
   readonly #router = inject(Router);
   readonly #forms = inject(OpenForms);
   readonly #dialogs = inject(LazyDialogs);
+
+  protected readonly isEntrance = /^\/(login|sign-in)\b/.test(inject(Location).path());
 
   protected readonly start = resource({
     loader: async () => {

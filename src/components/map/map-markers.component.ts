@@ -14,9 +14,9 @@ export class MapMarkersComponent<T extends Position> {
   readonly look = input.required<(marker: T) => MarkerLook>();
   readonly clustering = input<Clustering>();
   /** The working state of a marker, which the dial of several shares out; none where markers have no state. */
-  readonly state = input<(marker: T) => number | null>();
+  readonly state = input<(marker: T) => number>();
   /** How several that stand close together look as one, in place of the dial. */
-  readonly groupLook = input<(members: readonly T[]) => GroupLook>();
+  readonly groupLook = input<GroupLook>(groupLook);
   readonly chosen = input<T>();
   /** Higher ones are drawn above. */
   readonly rank = input(10);
@@ -40,7 +40,7 @@ export class MapMarkersComponent<T extends Position> {
     effect(() => {
       group.rank = this.rank();
       group.look = this.look();
-      group.lookOfGroup = this.groupLook() ?? groupLook(this.state());
+      group.setGroupLook(this.groupLook(), this.state());
       group.chosen = this.chosen();
       view.scene.change();
     });

@@ -13,9 +13,9 @@ import { ThemeService } from "~/providers/platform/theme.service";
 @Component({
   selector: "zep-entrance",
   template: `
-    <img alt="" fetchpriority="high" [src]="picture()" />
+    <img alt="" fetchpriority="high" decoding="sync" [src]="picture()" />
     <main>
-      <img alt="logo" [src]="logo()" />
+      <img alt="logo" decoding="sync" [src]="logo()" />
       <div><ng-content /></div>
       <ng-content select="footer" />
     </main>

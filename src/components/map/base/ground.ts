@@ -10,7 +10,7 @@ import type { Sight } from "./sight";
 import { Surroundings } from "./surroundings";
 
 /** Milliseconds of a frame that may go into painting: while the map moves, while it rests, and as long as it is empty. */
-const [BUSY, FREE, FIRST] = [2, 10, 25];
+const [BUSY, FREE, FIRST] = [2, 6, 25];
 
 /**
  * The built-in map's land. A drag only moves what is painted. When the scale changes, the sheet on view stretches along,

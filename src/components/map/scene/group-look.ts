@@ -1,6 +1,6 @@
 import { shapeOfState } from "~/models/state-shapes";
 import { themeColor } from "./colors";
-import type { Name } from "./names";
+import type { GroupLook } from "./marker-group";
 import { drawPicture, type Picture, Pictures } from "./picture";
 
 const TICKS = 24;
@@ -15,28 +15,18 @@ const ticks = new Map<number, readonly [length: number, breadth: number]>([
 ]);
 
 /** A white dial with the number of markers; its ticks share out their states clockwise from the top. */
-export function groupLook<T>(
-  state?: (marker: T) => number | null,
-): (members: readonly T[]) => { picture: Picture; figure: Name } {
-  return (members) => ({
-    picture: dial(members.length, state ? shares(members, state) : []),
-    // Five digits would stand on the ticks.
-    figure: { text: String(members.length), font: members.length < 10_000 ? "600 13px" : "600 11px" },
-  });
-}
+export const groupLook: GroupLook = (count, states) => ({
+  picture: dial(count, shares(count, states)),
+  // Five digits would stand on the ticks.
+  figure: { text: String(count), font: count < 10_000 ? "600 13px" : "600 11px" },
+});
 
 /** How many ticks each state gets. A state that is there at all has one. */
-function shares<T>(members: readonly T[], stateOf: (marker: T) => number | null): [state: number, ticks: number][] {
-  const counts = new Map([...ticks.keys()].map((state) => [state, 0]));
-  for (const member of members) {
-    const state = stateOf(member) ?? -2;
-    counts.set(counts.has(state) ? state : -2, (counts.get(state) ?? counts.get(-2)!) + 1);
-  }
-  const present = [...counts].filter(([, count]) => count > 0);
-  const found = present.map(([state, count]): [number, number] => [
-    state,
-    Math.max(1, Math.round((count / members.length) * TICKS)),
-  ]);
+function shares(count: number, states: ReadonlyMap<number, number>): [state: number, ticks: number][] {
+  const found = [...ticks.keys()]
+    .filter((state) => states.has(state))
+    .map((state): [number, number] => [state, Math.max(1, Math.round((states.get(state)! / count) * TICKS))]);
+  if (!found.length) return [];
   // Rounding may leave one too many or too few: the largest share takes it.
   const largest = found.reduce((one, other) => (other[1] > one[1] ? other : one));
   largest[1] += TICKS - found.reduce((sum, [, share]) => sum + share, 0);

@@ -6,8 +6,8 @@ import type { Area, Thing, ThingGroup } from "./thing";
 /** How one marker looks. */
 export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "hold">;
 
-/** How several markers look as one. */
-export type GroupLook = Pick<Thing, "picture" | "figure">;
+/** How several markers look as one: told by their number, and by how many of them are in each state. */
+export type GroupLook = (count: number, states: ReadonlyMap<number, number>) => Pick<Thing, "picture" | "figure">;
 
 /** How markers that stand close together show as one. */
 export interface Clustering {
@@ -31,23 +31,35 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   clustering?: Clustering;
   chosen?: T;
   look: (marker: T) => MarkerLook = () => ({});
-  lookOfGroup: (members: readonly T[]) => GroupLook = () => ({});
   press: (marker: T) => void = () => undefined;
   pressGroup: (members: readonly T[]) => void = () => undefined;
 
   #markers: readonly T[] = [];
   #xs = new Float64Array();
   #ys = new Float64Array();
-  /** Groups by scale: whoever zooms out and in again finds them ready. */
+  /** Groups by scale: whoever zooms out and in again finds them ready, and their looks. */
   readonly #groups = new Map<number, Groups>();
+  #lookOfGroup: GroupLook = () => ({});
+  #looks = new WeakMap<readonly number[], ReturnType<GroupLook>>();
+  #stateOf?: (marker: T) => number;
+  /** Of each marker: to ask for them again at each scale would stop a map of tens of thousands. */
+  #states?: Int8Array;
 
   rank = 10;
+
+  setGroupLook(look: GroupLook, stateOf?: (marker: T) => number): void {
+    this.#lookOfGroup = look;
+    this.#looks = new WeakMap();
+    if (stateOf !== this.#stateOf) this.#states = undefined;
+    this.#stateOf = stateOf;
+  }
 
   set(markers: readonly T[], clustering?: Clustering): void {
     this.clustering = clustering;
     this.#groups.clear();
     if (markers === this.#markers) return;
     this.#markers = markers;
+    this.#states = undefined;
     this.#xs = new Float64Array(markers.length);
     this.#ys = new Float64Array(markers.length);
     markers.forEach((marker, index) => ([this.#xs[index], this.#ys[index]] = toPoint(marker)));
@@ -94,9 +106,18 @@ export class MarkerGroup<T extends Position> implements ThingGroup {
   }
 
   #groupThing(x: number, y: number, group: readonly number[]): Thing {
-    const members = group.map((index) => this.#markers[index]);
-    const look = this.lookOfGroup(members);
-    return { x, y, ...look, hold: this.#hold(look, GATHERED), press: () => this.pressGroup(members) };
+    let look = this.#looks.get(group);
+    if (!look) this.#looks.set(group, (look = this.#lookOfGroup(group.length, this.#statesOf(group))));
+    const press = () => this.pressGroup(group.map((index) => this.#markers[index]));
+    return { x, y, ...look, hold: this.#hold(look, GATHERED), press };
+  }
+
+  #statesOf(group: readonly number[]): ReadonlyMap<number, number> {
+    const counts = new Map<number, number>();
+    if (!this.#stateOf) return counts;
+    this.#states ??= Int8Array.from(this.#markers, this.#stateOf);
+    for (const index of group) counts.set(this.#states[index], (counts.get(this.#states[index]) ?? 0) + 1);
+    return counts;
   }
 
   /** Only markers that can share a place make room for each other. */

@@ -49,8 +49,8 @@ function drawArrow(color: string, course: number): Picture {
 }
 
 /** Many places close together are a bead with their number: the beads of a far view still show the way's shape. */
-export function beadLook({ length }: readonly unknown[]): GroupLook {
-  const text = String(length);
+export const beadLook: GroupLook = (count) => {
+  const text = String(count);
   const radius = 5 + 4 * Math.max(2, text.length - 0.5);
   const picture = pictures.get(String(radius), () =>
     drawPicture(2 * radius + 2, 2 * radius + 2, [radius + 1, radius + 1], (context) => {
@@ -63,4 +63,4 @@ export function beadLook({ length }: readonly unknown[]): GroupLook {
     }),
   );
   return { picture, figure: { text, font: "600 11px" } };
-}
+};
