@@ -10,7 +10,7 @@ describe("ExportService", () => {
 
   it("saves a list as a workbook that spreadsheet programs know by its name and type", async () => {
     const service = TestBed.inject(ExportService);
-    service.exportAsExcel(service.describeList("Cihazlar", [["Seri No", ["1", null]]]));
+    void service.exportAsExcel(service.describeList("Cihazlar", [["Seri No", ["1", null]]]));
     expect(back.notices).toEqual([["info", "LCOD_LBL_EXPORT_MESSAGE"]]);
     await vi.waitFor(() => expect(saved).toHaveLength(1));
     expect(saved[0].name).toMatch(/^Cihazlar - \d\d-\d\d-\d{4} \d\d-\d\d\.xlsx$/);
@@ -19,13 +19,13 @@ describe("ExportService", () => {
   });
 
   it("names a generated configuration by its version alone", async () => {
-    TestBed.inject(ExportService).exportAsExcelForGeneratedConfig({ Title: "1.4.2", Sheets: { a: { 0: ["x"] } } });
+    void TestBed.inject(ExportService).exportAsExcelForGeneratedConfig({ Title: "1.4.2", Sheets: { a: { 0: ["x"] } } });
     await vi.waitFor(() => expect(saved.map(({ name }) => name)).toEqual(["1.4.2.xlsx"]));
   });
 
   it("says when no file comes", async () => {
     back.sandbox.switches.next({ path: "Exports", status: 500, body: "No room" });
-    TestBed.inject(ExportService).exportAsExcel({ Title: "a", Sheets: {} });
+    void TestBed.inject(ExportService).exportAsExcel({ Title: "a", Sheets: {} });
     await vi.waitFor(() =>
       expect(back.notices[1]).toEqual(["error", "[No room-500] LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"]),
     );

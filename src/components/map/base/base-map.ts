@@ -19,7 +19,10 @@ export class BaseMap {
   readonly #type = signal<MapType>("road");
   readonly #hasTiles = signal(false);
   readonly #grid = signal<Grid | undefined>(undefined);
-  readonly #ground = new Ground((grid) => this.#grid.set(grid));
+  readonly #ground = new Ground(
+    (grid) => this.#grid.set(grid),
+    (frame) => this.scene.isDue(frame),
+  );
   readonly #places = new Places(inject(Texts).currentLanguage);
   #tiles?: ReturnType<typeof tileLayer>;
 

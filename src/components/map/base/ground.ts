@@ -26,9 +26,13 @@ export class Ground {
   #next?: Sheet;
   #before?: Sight;
   #hasGrid = true;
+  #isLate = false;
 
-  /** Is told the grid on view whenever it changes. */
-  constructor(private readonly showGrid: (grid?: Grid) => void) {
+  /** Is told the grid on view whenever it changes, and tells whether a frame has enough to do already. */
+  constructor(
+    private readonly showGrid: (grid?: Grid) => void,
+    private readonly isBusy: (frame: FrameState) => boolean,
+  ) {
     this.#element.className = "ground";
     this.#element.style.cssText = "position: absolute; inset: 0; overflow: hidden; background: var(--zep-map-land)";
     this.#element.append(this.#surroundings.element);
@@ -48,7 +52,11 @@ export class Ground {
     const { size, viewState, viewHints, pixelRatio } = frame;
     const sight: Sight = { center: viewState.center, resolution: viewState.resolution, size };
     const isMoving = viewHints[0] > 0 || viewHints[1] > 0;
-    const aim = isMoving ? this.#aim(sight, viewState.nextResolution) : sight;
+    // Painting can wait for a frame that has time for it, but not for ever.
+    const isLate = !!this.#shown && !this.#isLate && this.isBusy(frame);
+    this.#isLate = isLate;
+    frame.animate ||= isLate;
+    const aim = isLate ? undefined : isMoving ? this.#aim(sight, viewState.nextResolution) : sight;
     this.#before = sight;
     if (aim) {
       const sheet = this.#sheetFor(aim, pixelRatio);

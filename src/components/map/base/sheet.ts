@@ -52,7 +52,10 @@ export class Sheet {
     placeAt(this.element, this.origin, this.painter.resolution, sight);
   }
 
-  /** Paints what is missing in a window for so many milliseconds. Tells whether it is filled, and ready for a drag, too. */
+  /**
+   * Paints what is missing in a window for so many milliseconds. Tells whether it is filled, and whether it was ready for
+   * a drag, too, so that there is time for something else.
+   */
   fill({ center, resolution, size }: Sight, milliseconds: number): { isFilled: boolean; isReady: boolean } {
     const end = performance.now() + milliseconds;
     const [x, y] = [(center[0] - this.origin[0]) / resolution, (this.origin[1] - center[1]) / resolution];
@@ -82,7 +85,7 @@ export class Sheet {
     // Blocks that could be finer do for the moment.
     const isBare = ({ column, row, distance }: (typeof missing)[0]) =>
       distance < 0 && !this.#blocks.has(`${column} ${row}`);
-    return { isFilled: !missing.slice(painted).some(isBare), isReady: painted === missing.length };
+    return { isFilled: !missing.slice(painted).some(isBare), isReady: false };
   }
 
   /** Leaves the map. */

@@ -79,16 +79,20 @@ export class Scene {
     });
   }
 
-  #draw(frame: FrameState): HTMLElement {
-    const { size, pixelRatio, viewState, viewHints } = frame;
-    const [width, height] = size;
-    const { center, resolution } = viewState;
-    const [halfWidth, halfHeight] = [(width / 2) * resolution, (height / 2) * resolution];
-    const view: Area = [center[0] - halfWidth, center[1] - halfHeight, center[0] + halfWidth, center[1] + halfHeight];
+  /** Whether the things have to be laid out anew for a frame, which takes most of its time. */
+  isDue(frame: FrameState): boolean {
+    const { resolution } = frame.viewState;
     // While the scale changes, what stood before moves along.
-    const isMoving = viewHints[0] > 0 || viewHints[1] > 0;
+    const isMoving = frame.viewHints[0] > 0 || frame.viewHints[1] > 0;
     const isOtherScale = resolution !== this.#resolution && (!isMoving || !isNear(resolution, this.#resolution));
-    if (!this.#area || isOtherScale || !contains(this.#area, view)) this.#layOut(view, resolution);
+    return !this.#area || isOtherScale || !contains(this.#area, viewOf(frame));
+  }
+
+  #draw(frame: FrameState): HTMLElement {
+    const { pixelRatio, viewState } = frame;
+    const { resolution } = viewState;
+    const view = viewOf(frame);
+    if (this.isDue(frame)) this.#layOut(view, resolution);
 
     this.#canvas.begin(frame);
     const { width: canvasWidth, height: canvasHeight } = this.#canvas.element;
@@ -154,6 +158,12 @@ export class Scene {
     this.#resolution = resolution;
     this.laidOut();
   }
+}
+
+/** What a frame shows of the map. */
+function viewOf({ size, viewState: { center, resolution } }: FrameState): Area {
+  const [halfWidth, halfHeight] = [(size[0] / 2) * resolution, (size[1] / 2) * resolution];
+  return [center[0] - halfWidth, center[1] - halfHeight, center[0] + halfWidth, center[1] + halfHeight];
 }
 
 function contains(area: Area, [left, bottom, right, top]: Area): boolean {
