@@ -117,12 +117,12 @@ export class SearchBoxComponent {
   protected readonly texts = inject(Texts);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>("box");
 
-  #sought?: string;
+  #sent?: string;
 
   /** The same text once more is worth a try only after its answer. */
   protected search(text: string): void {
-    if (this.isLoading() && text === this.#sought) return;
-    this.#sought = text;
+    if (this.isLoading() && text === this.#sent) return;
+    this.#sent = text;
     this.searched.emit(text);
   }
 

@@ -33,8 +33,9 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   /** The rows that show; they stay until the next ones are there. */
   readonly dataSource = computed(() => this.#reading.value()?.dataList);
   readonly dataSize = computed(() => this.#reading.value()?.totalCount);
+  readonly #answered = signal("");
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
-  readonly answered = signal("");
+  readonly answered = this.#answered.asReadonly();
   /** The page that shows, from 0. */
   readonly currentPage = signal(0);
   readonly isExporting = this.#export.isRunning;
@@ -81,7 +82,7 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
     const query = this.queryBuilder.within(fixed);
     const asked = query.getQuery();
     const page = await this.#reading.start(() => this.read(query));
-    if (page) this.answered.set(asked);
+    if (page) this.#answered.set(asked);
     if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
   }
 

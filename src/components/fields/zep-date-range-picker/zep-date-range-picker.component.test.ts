@@ -103,6 +103,11 @@ describe("the date range picker", () => {
     expect([await shown(), told()]).toEqual([[newStart, newEnd], notice ? [notice] : []]);
   });
 
+  it("keeps the last month of a longer period that the page hands in", async () => {
+    const { page, told } = await open({ days: -1, start: new Date(2024, 0, 1), end: new Date(2024, 4, 10) });
+    expect([page.start(), page.end(), told()]).toEqual([new Date(2024, 3, 10), new Date(2024, 4, 10), [startMoved]]);
+  });
+
   it("limits what the page hands in, and counts the day anew once it has changed", async () => {
     const { page, picker, end, told } = await open({
       days: -1,

@@ -48,12 +48,12 @@ export class MenuAreaComponent {
     });
   }
 
-  /** Only where it is out of sight, and never from under the pointer: nobody may miss the entry that they point at. */
+  /** Only where it is out of sight, and never while somebody points at another one, who would miss it. */
   protected showCurrentEntry(): void {
     const area = this.#element.getBoundingClientRect();
     const entry = this.#element.querySelector(".active")?.getBoundingClientRect();
     const isInSight = !entry?.height || (entry.top >= area.top && entry.bottom <= area.bottom);
-    if (isInSight || this.#element.querySelector("navigation-entry:hover")) return;
+    if (isInSight || this.#element.querySelector("navigation-entry:is(:hover, :focus-within)")) return;
     this.#element.scrollTop += entry.top - area.top - ROOM_ABOVE;
   }
 }
