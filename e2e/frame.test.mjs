@@ -162,3 +162,13 @@ test("Frame and page come and go in the same picture", async (t) => {
   });
   assert.deepEqual(pictures, ["no-access-page", "toolbar phone-bar layout-drawer[name=navbar] later-page"]);
 });
+
+test("An open menu shows where the user is", async (t) => {
+  const page = await open(t, "/config/config-data", { user, size: { width: 1024, height: 700 } });
+  await page.getByRole("button", { name: "Menü" }).click();
+  await current(page).waitFor();
+  await page.waitForFunction(() => {
+    const { top, bottom } = document.querySelector("navigation-entry [aria-current=page]").getBoundingClientRect();
+    return top > 0 && bottom < window.innerHeight;
+  });
+});

@@ -43,6 +43,12 @@ describe("the sign-in page", () => {
     expect(await entries(page)).toEqual(["admin@example.com", "wrong"]);
   });
 
+  it("doesn't blame the password for a server that fails", async () => {
+    back.sandbox.switches.next({ path: "token", status: 500 });
+    await signIn("admin@example.com");
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", "Sunucu isteği reddetti (500)."]]));
+  });
+
   it("starts anew in the user's language, at the page to land on", async () => {
     await signIn("james.oneil@dvn.example.com");
     await vi.waitFor(() => expect(back.restarts).toEqual(["/"]));

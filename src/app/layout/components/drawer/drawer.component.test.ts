@@ -53,6 +53,18 @@ describe("A drawer", () => {
     expect(isNarrow()).toBe(true);
   });
 
+  it("folds with the page that a finger chooses, and stays wide under a pointer", async () => {
+    const panel = find("[name=menu] .panel");
+    const isNarrowAfter = async (pointerType: string) => {
+      panel.dispatchEvent(Object.assign(new Event("pointerdown"), { pointerType }));
+      panel.dispatchEvent(new MouseEvent("mouseenter"));
+      await after(() => menu().close());
+      return find("[name=menu]").classList.contains("narrow");
+    };
+    menu().toggleFold();
+    expect([await isNarrowAfter("touch"), await isNarrowAfter("mouse")]).toEqual([true, false]);
+  });
+
   it("lies over the page otherwise, takes the focus and gives it back", async () => {
     await after(() => fixture.componentInstance.hasRoom.set(false));
     expect(canBeUsed()).toEqual([]);
