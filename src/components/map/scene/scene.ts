@@ -10,7 +10,7 @@ import { setApart } from "./set-apart";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** Things beyond the window's edges are laid out, too, by this share of its size, so that a drag finds them there. */
-const MARGIN = 0.3;
+const MARGIN = 0.2;
 
 /**
  * Draws all that stands at a place of the map (vehicles, groups of them, units, names of towns) in one layer. What it shows
