@@ -51,7 +51,7 @@ export class AuthGuard {
   constructor() {
     this.#actions.setQueryBuilder(new QueryBuilder());
     this.#router.events.subscribe((event) => {
-      if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.url, "Success");
+      if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.urlAfterRedirects, "Success");
       if (event instanceof NavigationCancel) this.#record(event.url, "Failure");
     });
   }
