@@ -2,7 +2,7 @@ import { inject, signal } from "@angular/core";
 import { isValid, parseISO } from "date-fns";
 
 import type { ListDefinition } from "~/components/frames/list-definition";
-import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
+import { CellTexts, isDatePattern } from "~/components/list/zep-data-table/cell-texts";
 import type { DetailColumn } from "~/components/list/zep-data-table/columns";
 import { isoLocal } from "~/models/iso-local";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -12,8 +12,6 @@ import { InformationService } from "~/providers/platform/information.service";
 import { ExportService } from "~/providers/rest/export.service";
 import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
-
-const datePipes = ["date", "dateTime", "dateTimeWithSecond"];
 
 /** Saves a list as a workbook: all its records, whatever page, order and filter it shows. Each page has one of its own. */
 export class ListExport {
@@ -53,7 +51,7 @@ export class ListExport {
     const { pipe } = column;
     const value = this.#cells.columnValue(row, column);
     if (value === undefined || value === null || value === "") return null;
-    if (pipe && datePipes.includes(pipe)) {
+    if (isDatePattern(pipe)) {
       const time = value instanceof Date ? value : parseISO(value as string);
       return isValid(time) ? isoLocal(time) : null;
     }

@@ -89,13 +89,6 @@ export class ZepListPageComponent<T extends object> {
     };
   });
 
-  constructor() {
-    effect(() => {
-      this.page().answered();
-      this.scroll().nativeElement.scrollTop = 0;
-    });
-  }
-
   protected readonly buttons: readonly FabButton[] = [
     {
       svgIcon: "excel",
@@ -109,6 +102,13 @@ export class ZepListPageComponent<T extends object> {
     const { add, record } = this.page().list;
     return !add?.onClick && typeof record?.at === "string" ? `${record.at}/new` : undefined;
   });
+
+  constructor() {
+    effect(() => {
+      this.page().answered();
+      this.scroll().nativeElement.scrollTop = 0;
+    });
+  }
 
   protected add(): void {
     const { list, opened } = this.page();

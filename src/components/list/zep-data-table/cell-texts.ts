@@ -24,7 +24,7 @@ export type CellPipe = keyof typeof keyPipes | DatePattern | "translate" | "long
 
 const MAX_LENGTH = 50;
 
-function isDatePattern(pipe?: CellPipe): pipe is DatePattern {
+export function isDatePattern(pipe?: CellPipe): pipe is DatePattern {
   return pipe === "date" || pipe === "longDate" || pipe === "dateTime" || pipe === "dateTimeWithSecond";
 }
 

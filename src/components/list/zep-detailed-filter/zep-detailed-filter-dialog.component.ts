@@ -25,13 +25,15 @@ export interface FilterDialogData {
   template: `
     <form (submit)="$event.preventDefault(); apply()">
       <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
-      <mat-dialog-content><zep-filter-form [filters]="filters" [(entries)]="entries" #form /></mat-dialog-content>
+      <mat-dialog-content
+        ><zep-filter-form [filters]="data.filters" [(entries)]="data.entries" #form
+      /></mat-dialog-content>
       <mat-dialog-actions align="end">
         <button matButton="filled" disabledInteractive [disabled]="form.isLoading()" [showProgress]="form.isLoading()">
           {{ texts.get("LCOD_LBL_OK") }}
           <span class="zep-dial" progressIndicator></span>
         </button>
-        <button matButton="outlined" type="button" (click)="cancel()">
+        <button matButton="outlined" type="button" (click)="form.clearFilters(); dialog.close(null)">
           {{ texts.get("LCOD_LBL_CANCEL") }}
         </button>
       </mat-dialog-actions>
@@ -39,20 +41,14 @@ export interface FilterDialogData {
   `,
 })
 export class ZepDetailedFilterDialogComponent {
-  protected readonly filters: FilterDialogData["filters"];
-  protected readonly entries: FilterDialogData["entries"];
+  protected readonly data = inject<FilterDialogData>(MAT_DIALOG_DATA);
   protected readonly dialog = inject<MatDialogRef<unknown, string | null>>(MatDialogRef);
   protected readonly texts = inject(Texts);
   private readonly form = viewChild.required<FilterFormComponent<never>>("form");
 
   constructor() {
-    ({ filters: this.filters, entries: this.entries } = inject<FilterDialogData>(MAT_DIALOG_DATA));
-    this.entries.set(undefined);
-  }
-
-  protected cancel(): void {
-    this.entries.set(undefined);
-    this.dialog.close(null);
+    // It begins empty, whatever was in force.
+    this.data.entries.set(undefined);
   }
 
   protected async apply(): Promise<void> {

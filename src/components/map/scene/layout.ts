@@ -1,4 +1,4 @@
-import RBush from "rbush";
+import RBush, { type BBox } from "rbush";
 
 import type { Names } from "./names";
 import type { Picture } from "./picture";
@@ -9,13 +9,6 @@ export interface Placed extends Thing {
   readonly label?: { readonly picture: Picture; readonly right: number; readonly down: number };
 }
 
-interface Box {
-  minX: number;
-  minY: number;
-  maxX: number;
-  maxY: number;
-}
-
 const below: readonly Spot[] = [[0, 3]];
 
 /**
@@ -24,8 +17,8 @@ const below: readonly Spot[] = [[0, 3]];
  * as a whole gives way with its symbol, too.
  */
 export function layOut(things: readonly Thing[], resolution: number, names: Names): readonly Placed[] {
-  const taken = new RBush<Box>();
-  const written = new RBush<Box>();
+  const taken = new RBush<BBox>();
+  const written = new RBush<BBox>();
   const boxOf = ({ picture, ...thing }: Thing) => picture && pictureBox(thing, picture, resolution);
   taken.load(things.flatMap((thing) => (thing.isWhole ? [] : (boxOf(thing) ?? []))));
   const placed: Placed[] = [];
@@ -56,7 +49,7 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
   return placed.toReversed();
 }
 
-function pictureBox({ x, y }: Pick<Thing, "x" | "y">, { width, height, foot }: Picture, resolution: number): Box {
+function pictureBox({ x, y }: Pick<Thing, "x" | "y">, { width, height, foot }: Picture, resolution: number): BBox {
   const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
   // Pictures that stand on their place have room around them, round ones don't.
   const edge = foot[1] < height ? 0 : 4;

@@ -1,14 +1,6 @@
-import RBush from "rbush";
+import RBush, { type BBox } from "rbush";
 
 import type { Thing } from "./thing";
-
-/** On the screen, in pixels from the map's origin. */
-interface Box {
-  minX: number;
-  minY: number;
-  maxX: number;
-  maxY: number;
-}
 
 /** The middle of a symbol: as long as others leave that free, it can be told what it is. */
 const CORE = 24;
@@ -24,7 +16,7 @@ const DOWNWARDS = 1.3;
  * those further down. Where there is no room for them they stay.
  */
 export function setApart(things: readonly Thing[], resolution: number): readonly Thing[] {
-  const [boxes, cores] = [new RBush<Box>(), new RBush<Box>()];
+  const [boxes, cores] = [new RBush<BBox>(), new RBush<BBox>()];
   const moved = new Map<Thing, Thing>();
   const standing = things.filter(({ hold }) => hold !== undefined);
   standing.sort((one, other) => other.hold! - one.hold! || other.y - one.y || one.x - other.x);
@@ -36,7 +28,7 @@ export function setApart(things: readonly Thing[], resolution: number): readonly
     const shift = isHidden ? wayOut(box, boxes) : undefined;
     if (shift) moved.set(thing, { ...thing, x: thing.x + shift[0] * resolution, y: thing.y - shift[1] * resolution });
     // A thing that is chosen stays where it is, and only the others make room for its name.
-    const room = thing.isChosen ? withPlate : (part: Box) => part;
+    const room = thing.isChosen ? withPlate : (part: BBox) => part;
     boxes.insert(room(shifted(box, shift)));
     cores.insert(room(shifted(core, shift)));
   }
@@ -44,7 +36,7 @@ export function setApart(things: readonly Thing[], resolution: number): readonly
 }
 
 /** The shortest way to where nothing else stands. */
-function wayOut(box: Box, boxes: RBush<Box>): readonly [right: number, down: number] | undefined {
+function wayOut(box: BBox, boxes: RBush<BBox>): readonly [right: number, down: number] | undefined {
   return boxes
     .search(box)
     .flatMap((other): [number, number][] => [
@@ -61,7 +53,7 @@ function lengthOf([right, down]: readonly [number, number]): number {
   return Math.abs(right) + Math.abs(down) * DOWNWARDS;
 }
 
-function boxOf({ x, y, picture, figure }: Thing, resolution: number): Box {
+function boxOf({ x, y, picture, figure }: Thing, resolution: number): BBox {
   const { width, height, foot } = picture!;
   const [left, top] = [x / resolution - foot[0], -y / resolution - foot[1]];
   const box = { minX: left, minY: top, maxX: left + width, maxY: top + height };
@@ -70,11 +62,11 @@ function boxOf({ x, y, picture, figure }: Thing, resolution: number): Box {
   return box;
 }
 
-function withPlate({ minX, minY, maxX, maxY }: Box): Box {
+function withPlate({ minX, minY, maxX, maxY }: BBox): BBox {
   return { minX: minX - PLATE.beside, minY, maxX: maxX + PLATE.beside, maxY: maxY + PLATE.below };
 }
 
-function coreOf({ figure }: Thing, box: Box): Box {
+function coreOf({ figure }: Thing, box: BBox): BBox {
   if (figure) return inner(box, 4);
   const [beside, above] = [box.maxX - box.minX, box.maxY - box.minY].map((side) => Math.max(0, side - CORE) / 2);
   return {
@@ -85,10 +77,10 @@ function coreOf({ figure }: Thing, box: Box): Box {
   };
 }
 
-function inner({ minX, minY, maxX, maxY }: Box, edge: number): Box {
+function inner({ minX, minY, maxX, maxY }: BBox, edge: number): BBox {
   return { minX: minX + edge, minY: minY + edge, maxX: maxX - edge, maxY: maxY - edge };
 }
 
-function shifted(box: Box, [right, down]: readonly [number, number] = [0, 0]): Box {
+function shifted(box: BBox, [right, down]: readonly [number, number] = [0, 0]): BBox {
   return { minX: box.minX + right, minY: box.minY + down, maxX: box.maxX + right, maxY: box.maxY + down };
 }
