@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, DOCUMENT, effect, inject, signal, untracked, viewChild } from "@angular/core";
+import { computed, Directive, DOCUMENT, effect, inject, signal, untracked, viewChild } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import type { Padding } from "~/components/map/map-view.component";
@@ -114,15 +114,11 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
-    const renew = () => void this.#renew();
     const ages = inject(Ages);
     effect(() => {
       ages.now();
-      untracked(renew);
+      untracked(() => void this.#renew());
     });
-    // Whoever comes back to the page finds it as it is now.
-    this.#document.addEventListener("visibilitychange", renew);
-    inject(DestroyRef).onDestroy(() => this.#document.removeEventListener("visibilitychange", renew));
     // Where there is no room for both drawers, the one that opened last stays.
     let wasLeftOpened = false;
     effect(() => {

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from "@angular/core";
+import { DOCUMENT, inject, Service, signal } from "@angular/core";
 
 import { Texts } from "./texts";
 
@@ -14,11 +14,13 @@ export class Ages {
   readonly #texts = inject(Texts);
   readonly #now = signal(Date.now());
 
-  /** The time, moving on once a minute. */
+  /** The time, moving on once a minute, and when somebody comes back to the page: until then its clock may have stood. */
   readonly now = this.#now.asReadonly();
 
   constructor() {
-    setInterval(() => this.#now.set(Date.now()), MINUTE);
+    const moveOn = () => this.#now.set(Date.now());
+    setInterval(moveOn, MINUTE);
+    inject(DOCUMENT).addEventListener("visibilitychange", moveOn);
   }
 
   /** "2 min", "3 h", "11 d". What lies in the future is new. */
