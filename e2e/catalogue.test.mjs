@@ -13,8 +13,10 @@ test("On a phone a list is as it was when the editor in its place closes", async
   await page.getByRole("searchbox").press("Enter");
   await page.getByRole("combobox", { name: "Sayfa başına satır" }).click();
   await page.getByRole("option", { name: "10", exact: true }).click();
+  await rows.nth(10).waitFor({ state: "detached" });
+  const first = await rows.first().innerText();
   await page.getByRole("button", { name: "Sonraki sayfa" }).click();
-  await range.filter({ hasText: /11 – / }).waitFor();
+  await rows.first().filter({ hasNotText: first }).waitFor();
   const last = rows.last();
   await last.scrollIntoViewIfNeeded();
   const [name, place] = [await last.locator("td").first().innerText(), await last.boundingBox()];
@@ -37,7 +39,7 @@ test("A corrected text shows with the next start, and a corrected name to those 
   await search.fill("LCOD_LBL_SYSTEM_TRANSLATIONS");
   await search.press("Enter");
   await page
-    .getByRole("row", { name: /Türkçe/ })
+    .getByRole("row", { name: /^LCOD_LBL_SYSTEM_TRANSLATIONS Türkçe/ })
     .getByRole("button")
     .click();
   await page.getByRole("dialog").getByRole("textbox", { name: "Türkçe" }).fill("Arayüz sözleri");
