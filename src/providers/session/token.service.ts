@@ -30,8 +30,8 @@ export class TokenService {
 
   /**
    * Asks for a token and fills the session with all that depends on it. Whoever is refused, gets no menu or has no room
-   * left to store it keeps the session that there was. As long as the user's consent is missing the session counts as expired: whoever asks for the
-   * consent stores the expiry afterwards.
+   * left to store it keeps the session that there was. As long as the user's consent is missing the session counts as
+   * expired: whoever asks for the consent stores the expiry afterwards.
    */
   async getToken(account: Account): Promise<TokenReply> {
     const reply = await this.#auth.postToken<TokenReply>("token", grantOf(account), {

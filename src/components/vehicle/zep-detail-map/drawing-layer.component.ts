@@ -2,27 +2,22 @@ import { Component, inject, signal } from "@angular/core";
 
 import { areaOf } from "~/components/map/geometry";
 import { MapDrawingComponent } from "~/components/map/map-drawing.component";
-import { MapNoteComponent } from "~/components/map/map-note.component";
 import { MapPolygonComponent } from "~/components/map/map-polygon.component";
 import type { Position } from "~/models/position";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { Texts } from "~/providers/texts/texts";
 
 /** As long as it is there, areas can be drawn on the map. Each is offered as a geofence. */
 @Component({
   selector: "drawing-layer",
-  imports: [MapDrawingComponent, MapNoteComponent, MapPolygonComponent],
+  imports: [MapDrawingComponent, MapPolygonComponent],
   template: `
     <zep-map-drawing (drawn)="complete($event)" />
     @if (polygon(); as corners) {
       <zep-map-polygon [path]="corners" />
     }
-    <!-- Says how to finish. -->
-    <zep-map-note>{{ texts.own("drawHint") }}</zep-map-note>
   `,
 })
 export class DrawingLayerComponent {
-  protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
   /** What has been drawn, as long as its dialog is open. */
   protected readonly polygon = signal<readonly Position[] | undefined>(undefined);

@@ -20,7 +20,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
-import { MapNoteComponent } from "~/components/map/map-note.component";
+import { MapNotesComponent } from "~/components/map/map-notes.component";
 import { MapTypeMenuComponent } from "~/components/map/map-type-menu.component";
 import type { MapType } from "~/components/map/map-types";
 import { MapViewComponent, type Padding } from "~/components/map/map-view.component";
@@ -55,7 +55,7 @@ const CLOSE_UP = 20;
   imports: [
     BusyBarComponent,
     MapMarkersComponent,
-    MapNoteComponent,
+    MapNotesComponent,
     MapViewComponent,
     MapWindowComponent,
     MapTypeMenuComponent,
@@ -121,9 +121,14 @@ export class ZepDetailMapComponent {
   );
   protected readonly clustering = vehicleClustering;
   protected readonly look = vehicleLook(this.chosen);
-  protected readonly outdatedText = computed(() => {
+  /** What can't be done or had just now, and how to finish a drawing. */
+  protected readonly notes = computed(() => {
     const time = this.outdatedSince();
-    return time && this.texts.own("positionsOutdated", { age: this.#ages.text(time) });
+    return [
+      ...(this.isStartMissing() ? [this.texts.get("LCOD_LBL_NO_LOC_FOUND")] : []),
+      ...(time ? [this.texts.own("positionsOutdated", { age: this.#ages.text(time) })] : []),
+      ...(this.drawing() ? [this.texts.own("drawHint")] : []),
+    ];
   });
   protected readonly state = computed(() => {
     const now = this.#ages.now();
