@@ -58,12 +58,14 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
   return page;
 }
 
-/** Waits until two pictures of a page or of a part of it are the same, and gives the last one. */
+/** Waits until a page or a part of it looks the same for a while, and gives the last picture. */
 export async function atRest(part, options) {
-  let last = await part.screenshot(options);
-  for (let count = 0; count < 200; count++) {
+  let [last, equal] = [await part.screenshot(options), 0];
+  for (let count = 0; count < 300; count++) {
     const next = await part.screenshot(options);
-    if (next.equals(last)) return next;
+    equal = next.equals(last) ? equal + 1 : 0;
+    // A map that is still being painted may look the same twice.
+    if (equal === 5) return next;
     last = next;
   }
   assert.fail("It never comes to rest.");

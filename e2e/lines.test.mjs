@@ -61,20 +61,21 @@ test("A save that is never answered can be cancelled after half a minute", async
   await page.clock.install();
   await page.goto("/simcards/3");
   await page.getByRole("button", { name: "Düzenle" }).click();
-  const [field, cancel] = [page.getByLabel("IMSI"), page.getByRole("button", { name: "İptal" })];
+  const field = page.getByLabel("IMSI");
   const stored = await field.inputValue();
   await field.fill("286011309016999");
   sandbox.switches.next({ method: "PATCH", never: true });
   const sent = page.waitForRequest((request) => request.method() === "PATCH");
   await page.getByRole("button", { name: "Kaydet" }).click();
   await sent;
-  assert.equal(await cancel.isDisabled(), true);
+  await page.getByRole("button", { name: "İptal", disabled: true }).waitFor();
   await page.clock.fastForward(31_000);
   await page.getByText("Sunucu hâlâ yanıt vermedi").first().waitFor();
-  await cancel.click();
+  await page.getByRole("button", { name: "İptal" }).click();
   await page.getByRole("button", { name: "Düzenle" }).click();
   assert.equal(await field.inputValue(), stored);
-  assert.equal(await field.isEditable(), true);
+  // Waits until the field takes it.
+  await field.fill("286011309016998");
 });
 
 test("A new record whose answer is lost may have been stored, which is said", async (t) => {
