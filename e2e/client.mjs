@@ -60,13 +60,14 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
 
 /** Waits until a page or a part of it looks the same for a while, and gives the last picture. */
 export async function atRest(part, options) {
-  let [last, equal] = [await part.screenshot(options), 0];
+  let [latest, equal] = [[await part.screenshot(options)], 0];
   for (let count = 0; count < 300; count++) {
     const next = await part.screenshot(options);
-    equal = next.equals(last) ? equal + 1 : 0;
+    // The browser may round the colour of an edge now up, now down, for ever.
+    equal = latest.some((picture) => next.equals(picture)) ? equal + 1 : 0;
     // A map that is still being painted may look the same twice.
     if (equal === 5) return next;
-    last = next;
+    latest = [next, latest[0]];
   }
   assert.fail("It never comes to rest.");
 }

@@ -34,7 +34,9 @@ export class LazyDialogs {
     if (!code) return undefined;
     const [{ MatDialog }, component] = code;
     const maxWidth = config?.width && "calc(100vw - 32px)";
-    const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, { maxWidth, ...config });
+    // The focus moves at once: after the opening it would take what a quick user types to another field.
+    const options = { maxWidth, delayFocusTrap: false, ...config };
+    const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, options);
     return firstValueFrom(dialog.afterClosed());
   }
 
