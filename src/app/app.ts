@@ -9,6 +9,7 @@ import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { environment } from "~/environments/environment";
 import { canStore } from "~/models/can-store";
 import { HttpError } from "~/models/http-error";
+import { isSignIn } from "~/models/return-address";
 import { Brand } from "~/providers/platform/brand";
 import { ConfigService } from "~/providers/platform/config.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -84,7 +85,7 @@ export class AppComponent {
   readonly #forms = inject(OpenForms);
   readonly #dialogs = inject(LazyDialogs);
 
-  protected readonly isEntrance = /^\/(login|sign-in)\b/.test(inject(Location).path());
+  protected readonly isEntrance = isSignIn(inject(Location).path());
 
   protected readonly start = resource({
     loader: async () => {

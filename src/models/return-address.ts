@@ -3,6 +3,11 @@ import { tabKeys } from "./storage-keys";
 /** Pages that people see because they aren't signed in, or can't use anything else: nobody wants to come back to them. */
 const entrances = /^\/(login|sign-in|forgot-password|reset-password|no-access)(\/|$)/;
 
+/** Whether the page at a path asks for a sign-in. */
+export function isSignIn(path: string): boolean {
+  return /^\/(login|sign-in)\b/.test(path);
+}
+
 /**
  * The path of an address if it is one of this application's pages, else nothing. Addresses come from the browser's bar
  * and from storage, so they may try to lead elsewhere.

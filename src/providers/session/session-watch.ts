@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Service } from "@angular/core";
 
 import { Configure } from "~/models/configure";
+import { isSignIn } from "~/models/return-address";
 import { sessionKeys } from "~/models/storage-keys";
 import { Restart } from "~/providers/platform/restart";
 import { MenuSetup } from "./menu-setup";
@@ -32,7 +33,7 @@ export class SessionWatch {
     if (await this.#session.hasExpired()) return;
     if (!own) {
       // Whoever is about to sign in has done so elsewhere. Other pages without a session have work of their own.
-      if (/^\/(login|sign-in)\b/.test(this.#window.location.pathname)) this.#restart.here();
+      if (isSignIn(this.#window.location.pathname)) this.#restart.here();
     } else if (await this.#session.isRenewalOf(own)) await this.#menu.run();
     else this.#restart.here();
   }
