@@ -90,6 +90,36 @@ const features: readonly Feature[] = [
     { tr: 'Euro 5', en: 'Euro 5', es: 'Euro 5' }, { tr: 'Euro 6', en: 'Euro 6', es: 'Euro 6' } ] },
 ];
 
+/** Those that no product type has yet: a long list below each brand, and some that still wait for their values. */
+// prettier-ignore
+const models: Readonly<Record<string, readonly string[]>> = {
+  Ormaks: ['OX 140', 'OX 210', 'OX 250 LC', 'OX 330 LC', 'OX 380 LC', 'OX 480', 'OL 120', 'OL 150', 'OL 180', 'OL 220', 'OL 260', 'OL 300', 'OD 140', 'OD 180'],
+  Kavrak: ['K 18', 'K 24', 'K 32 Yol'],
+  Diğer: [],
+};
+
+const same = (name: string): Names => ({ tr: name, en: name, es: name });
+
+// prettier-ignore
+const spareFeatures: readonly Feature[] = [
+  { key: 'make', types: [], name: { tr: 'Ataşman Markası', en: 'Attachment make', es: 'Marca del implemento' }, values: Object.keys(models).map(same) },
+  { key: 'model', parent: 'make', types: [], name: { tr: 'Ataşman Modeli', en: 'Attachment model', es: 'Modelo del implemento' }, values: Object.entries(models).flatMap(([parent, names]) => names.map((name) => ({ parent, ...same(name) }))) },
+  { key: 'cab', types: [], name: { tr: 'Kabin', en: 'Cab', es: 'Cabina' }, values: [{ tr: 'Kapalı', en: 'Closed', es: 'Cerrada' }, { tr: 'Açık', en: 'Open', es: 'Abierta' }] },
+  { key: 'drive', types: [], name: { tr: 'Çekiş', en: 'Drive', es: 'Tracción' }, values: ['4×2', '4×4', '6×4', '8×4'].map(same) },
+  ...[
+    { tr: 'Araç Sınıfı', en: 'Vehicle class', es: 'Clase de vehículo' }, { tr: 'Bakım Anlaşması', en: 'Service agreement', es: 'Acuerdo de mantenimiento' },
+    { tr: 'Dingil Düzeni', en: 'Axle layout', es: 'Disposición de ejes' }, { tr: 'Direksiyon', en: 'Steering', es: 'Dirección' },
+    { tr: 'Fren Türü', en: 'Brake type', es: 'Tipo de freno' }, { tr: 'Güvenlik Donanımı', en: 'Safety equipment', es: 'Equipo de seguridad' },
+    { tr: 'Isıtıcı', en: 'Heater', es: 'Calefactor' }, { tr: 'İş Ekipmanlarının Periyodik Kontrolünü Yapan Yetkili Kuruluş', en: 'Body approved for the periodic inspection of work equipment', es: 'Organismo autorizado para la inspección periódica de equipos de trabajo' },
+    { tr: 'Kasa Tipi', en: 'Body type', es: 'Tipo de carrocería' }, { tr: 'Klima', en: 'Air conditioning', es: 'Aire acondicionado' },
+    { tr: 'Kullanım Amacı', en: 'Purpose', es: 'Uso' }, { tr: 'Lastik Türü', en: 'Tire type', es: 'Tipo de neumático' },
+    { tr: 'Palet Genişliği', en: 'Track width', es: 'Ancho de oruga' }, { tr: 'Sigorta Şirketi', en: 'Insurer', es: 'Aseguradora' },
+    { tr: 'Şanzıman', en: 'Transmission', es: 'Transmisión' }, { tr: 'Tedarikçi', en: 'Supplier', es: 'Proveedor' },
+    { tr: 'Vardiya Düzeni', en: 'Shift pattern', es: 'Turnos' }, { tr: 'Yağ Türü', en: 'Oil type', es: 'Tipo de aceite' },
+    { tr: 'Yakıt Türü', en: 'Fuel type', es: 'Tipo de combustible' }, { tr: 'Yedek Parça Grubu', en: 'Spare part group', es: 'Grupo de repuestos' },
+  ].map((name) => ({ key: name.en, types: [], name, values: [] })),
+];
+
 /** For each kind, its attributes and the values of its features by feature. */
 export interface Traits {
   attributes: readonly (Attribute & { id: number })[];
@@ -126,7 +156,7 @@ export function addTraits(db: Database, types: TypeIds, kinds: readonly Kind[]):
 function addFeatures(db: Database, types: TypeIds, kinds: readonly Kind[]) {
   const featureIds: Record<string, number> = {};
   const valueIds: Record<string, number> = {};
-  return features.map((feature, index) => {
+  return [...features, ...spareFeatures].map((feature, index) => {
     const row = db.create("system", "Feature", {
       ParentId: feature.parent ? featureIds[feature.parent] : null,
       Name: feature.name.tr,

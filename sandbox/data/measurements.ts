@@ -50,6 +50,9 @@ const frames: Record<
   GEAR: ["18F00503", 24, 8, 1, -125],
 };
 
+// prettier-ignore
+const makers = ["Ormaks", "Kavrak", "Tunay", "Demirsan", "Akpınar", "Boran", "Çelikel", "Doruk", "Efe", "Gökalp", "Ilgaz", "İnanlı"];
+
 export function addMeasurements(sample: Sample, types: TypeIds): void {
   const { db } = sample;
   for (const [index, [Id, key, DashboardType]] of unitTypes.entries())
@@ -89,6 +92,28 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       PadasSourceId: 2,
       PadasSourceValue: "(1,250)",
     });
+  // Every maker puts the engine speed into a frame of its own.
+  const [engineSpeed] = parameters.filter(({ code }) => code === "ENGINE_SPEED");
+  for (const [index, maker] of makers.entries())
+    db.create("system", "ParameterDefinition", {
+      ...definition(engineSpeed),
+      Desc: `ENGINE_SPEED (${maker})`,
+      CanRxCanIdValue: `18FF${(0xa0 + index).toString(16).toUpperCase()}00`,
+    });
+  // Nobody has said yet where its value comes from.
+  db.create("system", "Parameter", {
+    Id: 25,
+    ShortDesc: "PITCH",
+    LongDesc: null,
+    CustomOrder: parameters.length + 1,
+    IsCanBusOn: false,
+    MinValue: 0,
+    MaxValue: 0,
+    CompanyId: sample.company,
+    StatusId: 2,
+    CreatedTime: sample.day(3),
+    ParameterTranslation: translations({ tr: "Eğim (Boyuna)", en: "Pitch", es: "Inclinación (longitudinal)" }),
+  });
   // Given up with the devices that had such a port. What it is put together from is still in use by it.
   const [fuelLevel] = parameters.filter(({ code }) => code === "FUEL_LEVEL");
   db.create("system", "ParameterDefinition", {

@@ -100,11 +100,11 @@ export const pages: readonly Page[] = [
   { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView },
   { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView },
   { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT", load: () => import("./main/attributes/attribute-list.page").then((m) => m.AttributeListPage) },
-  { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT" },
-  { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView },
-  { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView },
-  { path: "parameters/trigger-definition-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT" },
-  { path: "parameters/trigger-operation-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT" },
+  { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT", load: () => import("./main/features/feature-list.page").then((m) => m.FeatureListPage) },
+  { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView, load: () => import("./main/parameters/parameter-list-redirect.page").then((m) => m.ParameterListRedirectPageComponent) },
+  { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView, load: () => import("./main/parameters/parameter-detail.page").then((m) => m.ParameterDetailPage) },
+  { path: "parameters/trigger-definition-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT", load: () => import("./main/parameters/trigger-operations.page").then((m) => m.TriggerOperationsComponent) },
+  { path: "parameters/trigger-operation-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT", load: () => import("./main/parameters/trigger-operation-detail.page").then((m) => m.TriggerOperationDetailComponent) },
 
   // Whoever sees parameters may read the catalogue that they are built from; only `configAdmin` changes it.
   { path: "config/definition", title: "LCOD_LBL_PARAMETER_SOURCE", ability: Abilities.parameterView, load: () => import("./main/config/definition/config-definitions.page").then((m) => m.ConfigDefinitionsComponent) },

@@ -106,7 +106,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** Reads the record. An address that names none gets no answer from the back end, so it isn't asked. */
   async read(): Promise<void> {
-    if (!this.isNew && !/^\d+$/.test(this.id)) return;
+    if (!this.isNew && !/^-?\d+$/.test(this.id)) return;
     const record = await this.#reading.start(() => this.load(this.isNew ? undefined : Number(this.id)));
     if (!record || this.#life.destroyed) return;
     if (this.whyNot("edit")) this.isEditing.set(false);
@@ -209,7 +209,9 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.#service();
     const write = this.isNew ? how.add(body) : how.update(body, Number(this.id));
     let isAwaited = true;
-    const sent = written(write, (stored) => (isAwaited ? this.#show(stored) : this.#place.changed(stored)));
+    const sent = written(write, (stored) =>
+      isAwaited ? this.#show(stored) : this.#place.changed(stored, this.detail),
+    );
     await this.#await(sent.then((isStored) => void (isStored || (this.#begun = { Id: body.Id }))));
     isAwaited = false;
   }
@@ -224,7 +226,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   async #show(stored: T): Promise<void> {
     // The form counts as being sent until its page is gone, or another press would add the record again.
     if (this.isNew) return void (await this.#place.added(stored, this.detail));
-    this.#place.changed(stored);
+    this.#place.changed(stored, this.detail);
     if (this.#life.destroyed) return;
     this.#reading.set(stored);
     this.isEditing.set(false);

@@ -17,7 +17,8 @@ import { ListExport } from "./zep-list-page/list-export";
  */
 @Directive()
 export abstract class BaseListPageComponent<T extends object> extends BaseComponent {
-  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch">;
+  /** Lists that aren't a whole set of records, such as the products of a fleet, have none and read in their own way. */
+  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch"> | null;
   abstract readonly list: ListDefinition<T>;
   /** Rows of a page at first. */
   readonly tableSize: number = 25;
@@ -70,9 +71,8 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
     return this.#export.save((query) => this.read(query), this.list);
   }
 
-  /** Lists that aren't a whole set of records, such as the products of a fleet, have a call of their own. */
   protected read(query: QueryBuilder): Promise<Response<T>> {
-    return this.service.setQueryBuilder(query).fetch();
+    return this.service!.setQueryBuilder(query).fetch();
   }
 
   async #read(fixed?: string): Promise<void> {

@@ -9,6 +9,8 @@ export interface PlacedPage {
   link?: string;
   /** A record that was just added stays open for editing. */
   editsAdded?: boolean;
+  /** The editor that stands in a list's place closes once a change is stored. */
+  closesChanged?: boolean;
 }
 
 /**
@@ -25,7 +27,7 @@ export abstract class RecordPlace {
   abstract added(record: { Id: number }, page: PlacedPage): unknown;
 
   /** A record is stored with its changes, which the form shows by itself. */
-  abstract changed(record: { Id: number }): void;
+  abstract changed(record: { Id: number }, page: PlacedPage): void;
 
   /** The user has given up a new record, closed the form or deleted the record. */
   abstract leave(page: PlacedPage): void;

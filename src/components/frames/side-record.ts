@@ -1,6 +1,6 @@
 import { computed, signal } from "@angular/core";
 
-import { RecordPlace } from "./record-place";
+import { type PlacedPage, RecordPlace } from "./record-place";
 
 /** The record that is open beside a list, if any. It has an editor of its own, which ends with it. */
 export class SideRecord {
@@ -39,8 +39,8 @@ class SidePlace extends RecordPlace {
     this.end(this);
   }
 
-  changed(): void {
-    this.end();
+  changed(_: unknown, { closesChanged }: PlacedPage): void {
+    this.end(closesChanged ? this : undefined);
   }
 
   leave(): void {

@@ -16,7 +16,7 @@ describe("ParameterService", () => {
   it("keeps parameters and the roles that may see them", async () => {
     const { Id } = await newParameter("Kule Açısı");
     await parameters().updateParameter({ CustomOrder: 5, ...names("Bom'un Açısı") }, Id);
-    await parameters().addParameterPermission([{ ParameterId: Id, RoleId: 1 }], Id);
+    await parameters().addParameterPermission([{ ParameterId: String(Id), RoleId: 1, Parameter: null }], Id);
     expect((await parameters().getEntity(Id)).data).toMatchObject({
       ...{ StatusId: 1, CustomOrder: 5, ParameterPermission: [{ RoleId: 1 }] },
       ...names("Bom'un Açısı"),

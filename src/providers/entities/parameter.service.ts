@@ -36,9 +36,9 @@ export class ParameterService extends AbstractService<Parameter> {
     return this.create(parameter, outcome, ["CreatedTime"]);
   }
 
-  /** Makes the rows all the roles that may see the parameter. */
+  /** Makes the roles all that may see the parameter. The back end expects its id as text in each row. */
   addParameterPermission(
-    rows: readonly Draft<ParameterPermission>[],
+    rows: readonly { ParameterId: string; RoleId: number; Parameter: null }[],
     parameterId: number,
   ): Promise<ParameterPermission | undefined> {
     const endPoint = `Parameters/AddParameterPermission?parameterId=${parameterId}`;

@@ -116,6 +116,11 @@ export const ownTexts = {
     en: "The attribute has been removed from the product type.",
     es: "El atributo se ha quitado del tipo de producto.",
   },
+  rolesAfterAdding: {
+    tr: "Parametre eklendikten sonra buradaki rollerle sınırlanabilir.",
+    en: "Once the parameter is added, it can be restricted to some of these roles.",
+    es: "Una vez añadido, el parámetro podrá restringirse a algunos de estos roles.",
+  },
   introductionUnread: {
     tr: "Cihazın IMSI numarası okunamadı.",
     en: "The device's IMSI number could not be read.",

@@ -1,12 +1,10 @@
 import { BreakpointObserver } from "@angular/cdk/layout";
-import { NgComponentOutlet } from "@angular/common";
 import {
   Component,
   computed,
   effect,
   type ElementRef,
   inject,
-  Injector,
   input,
   signal,
   type Type,
@@ -20,7 +18,7 @@ import { map } from "rxjs";
 
 import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { RecordDefinition } from "~/components/frames/list-definition";
-import { RecordPlace } from "~/components/frames/record-place";
+import { OpenedRecordComponent } from "~/components/frames/opened-record.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
@@ -44,7 +42,7 @@ import { Texts } from "~/providers/texts/texts";
     MatButton,
     MatIcon,
     MatIconButton,
-    NgComponentOutlet,
+    OpenedRecordComponent,
     QuickFilterComponent,
     RouterLink,
     ZepDataTableComponent,
@@ -60,7 +58,6 @@ export class ZepListPageComponent<T extends object> {
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
-  readonly #injector = inject(Injector);
   /** Phones have no room for the filter's panel, so it isn't made there. */
   protected readonly isPhone = toSignal(
     inject(BreakpointObserver)
@@ -76,17 +73,11 @@ export class ZepListPageComponent<T extends object> {
     const { actionColumns = [], record } = this.page().list;
     return record ? [...actionColumns, this.#columnOf(record)] : actionColumns;
   });
-  /** The editor of the open record. Each record has one of its own, so no reply can come to another one's. */
+  /** The editor that stands beside the list while a record is open. */
   protected readonly editor = computed(() => {
     const { opened, list } = this.page();
     const place = opened.place();
-    if (!place || !list.record) return undefined;
-    const providers = [{ provide: RecordPlace, useValue: place }];
-    return {
-      component: list.record.at as Type<unknown>,
-      injector: Injector.create({ providers, parent: this.#injector }),
-      id: Number(place.id),
-    };
+    return place && list.record && { at: list.record.at as Type<unknown>, id: Number(place.id) };
   });
 
   protected readonly buttons: readonly FabButton[] = [

@@ -1,4 +1,13 @@
-import { Component, DOCUMENT, ElementRef, inject, input, type OnDestroy, type OnInit } from "@angular/core";
+import {
+  booleanAttribute,
+  Component,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  input,
+  type OnDestroy,
+  type OnInit,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -8,11 +17,19 @@ import { guideFocus } from "~/components/frames/focus-guide";
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
 import { Texts } from "~/providers/texts/texts";
 
-/** The frame of the editors that stand beside a list: one column of fields below the name of what is edited. */
+/**
+ * The frame of the editors that stand beside a list: one column of fields below the name of what is edited. An editor with
+ * too many fields for that is wide and takes the list's place.
+ */
 @Component({
   selector: "zep-side-editor",
   imports: [EditButtonComponent, MatIcon, MatIconButton, ZepRecordFormComponent],
-  host: { role: "region", tabindex: "-1", "[attr.aria-label]": "texts.get(page().detail.title)" },
+  host: {
+    role: "region",
+    tabindex: "-1",
+    "[attr.aria-label]": "texts.get(page().detail.title)",
+    "[class.wide]": "isWide()",
+  },
   template: `
     <header [class.editing]="page().isEditing() && page().isReady()">
       <h2>{{ texts.get(page().detail.title) }}</h2>
@@ -27,6 +44,7 @@ import { Texts } from "~/providers/texts/texts";
 })
 export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit, OnDestroy {
   readonly page = input.required<BaseDetailPageComponent<T>>();
+  readonly isWide = input(false, { transform: booleanAttribute });
   protected readonly texts = inject(Texts);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #document = inject(DOCUMENT);

@@ -1,4 +1,4 @@
-import { Directive, inject, input, TemplateRef } from "@angular/core";
+import { booleanAttribute, Directive, inject, input, TemplateRef } from "@angular/core";
 
 /** A tab, made when it is first opened: `<ng-template zepTab="LCOD_LBL_…">…</ng-template>`. */
 @Directive({ selector: "ng-template[zepTab]" })
@@ -7,5 +7,7 @@ export class ZepTabDirective {
   readonly zepTab = input.required<string>();
   /** What the address calls it. An address that names a tab opens it, and says which one is open. */
   readonly zepTabName = input<string>();
+  /** It is made together with the page, so that what it reads is there when it opens. */
+  readonly isEager = input(false, { transform: booleanAttribute });
   readonly content = inject<TemplateRef<void>>(TemplateRef);
 }

@@ -22,9 +22,13 @@ import { ZepTabDirective } from "./zep-tab.directive";
       (selectedIndexChange)="select($event)"
     >
       @for (tab of tabs(); track tab) {
-        <mat-tab [label]="texts.get(tab.zepTab())">
-          <ng-template matTabContent><ng-container [ngTemplateOutlet]="tab.content" /></ng-template>
-        </mat-tab>
+        @if (tab.isEager()) {
+          <mat-tab [label]="texts.get(tab.zepTab())"><ng-container [ngTemplateOutlet]="tab.content" /></mat-tab>
+        } @else {
+          <mat-tab [label]="texts.get(tab.zepTab())">
+            <ng-template matTabContent><ng-container [ngTemplateOutlet]="tab.content" /></ng-template>
+          </mat-tab>
+        }
       }
     </mat-tab-group>
   `,

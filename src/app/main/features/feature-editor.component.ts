@@ -1,0 +1,202 @@
+import { Component, computed, inject } from "@angular/core";
+import { FormField, readonly, validate } from "@angular/forms/signals";
+
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { named } from "~/components/fields/zep-multi-lang-text/named";
+import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { Abilities } from "~/models/abilities";
+import type { Draft } from "~/models/draft";
+import type { Feature, FeatureValue } from "~/models/system/records";
+import { FeatureValueService } from "~/providers/entities/feature-value.service";
+import { FeatureService } from "~/providers/entities/feature.service";
+import { Reading } from "~/providers/rest/reading";
+
+/**
+ * One feature with its values, beside the list of features. Where another feature decides which values there are, the
+ * values under one of its values are edited at a time.
+ */
+@Component({
+  selector: "feature-editor",
+  imports: [
+    FailureComponent,
+    FormField,
+    ZepAutoCompleteComponent,
+    ZepChipsAutocompleteComponent,
+    ZepMultiLangTextComponent,
+    ZepSideEditorComponent,
+  ],
+  template: `
+    <zep-side-editor [page]="this">
+      <zep-multi-lang-text label="LCOD_LBL_FEATURE_NAME" [formField]="form.FeatureTranslation" />
+      <zep-auto-complete
+        isLanguage
+        label="LCOD_LBL_PARENT_FEATURE"
+        [displayName]="featureName"
+        [service]="service"
+        [searchParam]="record()?.Id"
+        [formField]="form.Parent"
+        (valueChange)="customerChanged(null)"
+      />
+      @let parent = parentId();
+      <!-- Whoever only reads can't choose under which value to look. -->
+      @let isUnder = parent && (isEditing() || parentValueId());
+      @if (isUnder) {
+        <zep-auto-complete
+          isLanguage
+          label="LCOD_LBL_PARENT_FEATURE_VALUE"
+          [displayName]="valueName"
+          [service]="values"
+          [searchParam]="parent"
+          [formField]="form.ParentValue"
+          (valueChange)="customerChanged($event)"
+        />
+      }
+      @if (stored.failure(); as failure) {
+        <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="readAgain()" />
+      } @else if (isUnder) {
+        <zep-chips-autocomplete
+          isAddable
+          isLanguage
+          label="LCOD_LBL_FEATURE_VALUE"
+          [displayName]="valueName"
+          [service]="values"
+          [searchParam]="parentValueId()"
+          [formField]="form.ValuesUnder"
+        />
+      } @else if (!parent) {
+        <zep-chips-autocomplete
+          isAddable
+          isLanguage
+          label="LCOD_LBL_FEATURE_VALUE"
+          [displayName]="valueName"
+          [service]="values"
+          [formField]="form.FeatureValue"
+        />
+      }
+    </zep-side-editor>
+  `,
+})
+export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
+  readonly service = inject(FeatureService);
+  protected readonly values = inject(FeatureValueService);
+  protected readonly featureName = ["FeatureTranslation", "Value"];
+  protected readonly valueName = ["FeatureValueTranslation", "Value"];
+  readonly #names = this.service.expandNames("FeatureTranslation");
+
+  readonly detail = {
+    title: "LCOD_LBL_FEATURE",
+    expand: `FeatureValue($expand=${this.values.expandNames("FeatureValueTranslation")}), Parent($expand=${this.#names}), ${this.#names}`,
+    edit: Abilities.featureEdit,
+    add: Abilities.featureAdd,
+  };
+
+  /** The values that the back end has where the user edits them. Until they are known none can be saved. */
+  protected readonly stored = new Reading<FeatureValue[]>();
+  protected readAgain = (): Promise<void> => Promise.resolve();
+  /** What stays on view once it is saved. */
+  #saved: { ParentValue: Picked<FeatureValue>; ValuesUnder: readonly FeatureValue[] } | undefined;
+
+  readonly form = this.createForm({
+    draft: (feature) => ({
+      FeatureTranslation: feature?.FeatureTranslation ?? [],
+      Parent: (feature?.Parent ?? null) as Picked<Feature>,
+      FeatureValue: withoutParent(feature?.FeatureValue ?? []),
+      ParentValue: this.#saved?.ParentValue ?? null,
+      ValuesUnder: this.#saved?.ValuesUnder ?? [],
+    }),
+    rules: (path) => {
+      named(path.FeatureTranslation);
+      // Text in the place of the parent means that there is none.
+      picked(path.ParentValue);
+      readonly(path.ValuesUnder, this.stored.isLoading);
+      validate(path.ValuesUnder, () =>
+        this.stored.isLoading() || this.stored.failure() ? { kind: "unread" } : undefined,
+      );
+    },
+    body: ({ FeatureTranslation, Parent, FeatureValue }) => ({
+      FeatureTranslation,
+      ParentId: pickedOf(Parent)?.Id ?? null,
+      Parent: null,
+      ...(this.isNew && { FeatureValue: FeatureValue.map(asNew), InverseParent: [] }),
+    }),
+    add: async (feature) => {
+      if (feature.Id) return this.#change(feature, feature.Id);
+      const added = await this.service.addFeature(feature);
+      // Should its values fail, the next try changes the feature that is there.
+      feature.Id = added.Id;
+      await this.#saveValues(added.Id);
+      return added;
+    },
+    update: (feature, id) => this.#change(feature, id),
+  });
+  protected readonly parentId = computed(() => pickedOf(this.form.Parent().value())?.Id);
+  protected readonly parentValueId = computed(() => pickedOf(this.form.ParentValue().value())?.Id);
+
+  override cancel(): void {
+    this.#saved = undefined;
+    this.stored.set(undefined);
+    super.cancel();
+  }
+
+  /** The values of one feature mean nothing under another, nor those under one value under the next. */
+  protected customerChanged(ParentValue: Picked<FeatureValue>): void {
+    if (!ParentValue) this.form.ParentValue().value.set(null);
+    this.form.ValuesUnder().value.set([]);
+    const [id, parentValueId] = [this.record()?.Id, pickedOf(ParentValue)?.Id];
+    if (id && parentValueId) void this.#read(id, parentValueId);
+    else this.stored.set(undefined);
+  }
+
+  /** Puts what the back end has under a value of the parent, or under none for 0, in the place of what shows. */
+  async #read(id: number, parentValueId: number): Promise<void> {
+    this.readAgain = () => this.#read(id, parentValueId);
+    const list = this.#list().value;
+    const values = await this.stored.start(async () =>
+      parentValueId
+        ? this.values.getByParentAndFeature("", parentValueId, id)
+        : withoutParent(await this.values.searchByFeature("", id)),
+    );
+    if (values) list.set(values);
+  }
+
+  /** The list that the user edits. */
+  #list() {
+    return this.parentId() ? this.form.ValuesUnder() : this.form.FeatureValue();
+  }
+
+  async #change(feature: Draft<Feature>, id: number): Promise<Feature> {
+    const { ParentValue, ValuesUnder } = this.form().value();
+    // An empty list under no value of the parent would take away what was stored before there was a parent.
+    if (!this.parentId() || this.parentValueId() || ValuesUnder.length) await this.#saveValues(id);
+    const changed = await this.service.updateFeature({ ...feature, FeatureValue: undefined }, id);
+    this.#saved = { ParentValue, ValuesUnder: this.form.ValuesUnder().value() };
+    return changed;
+  }
+
+  /** The list is stored as a whole. New values get their ids by it, without which the next save would make them anew. */
+  async #saveValues(id: number): Promise<void> {
+    const parentValueId = (this.parentId() && this.parentValueId()) || 0;
+    // Values that were picked from elsewhere join with their names alone.
+    const isOwn = (value: FeatureValue) => value.FeatureId === id && (value.ParentId ?? 0) === parentValueId;
+    const values = this.#list()
+      .value()
+      .map((value) => (isOwn(value) ? value : asNew(value)));
+    await this.values.updateFeatureValueByFeature(values, id, parentValueId);
+    await this.#read(id, parentValueId);
+  }
+}
+
+function withoutParent(values: readonly FeatureValue[]): FeatureValue[] {
+  return values.filter(({ ParentId }) => !ParentId);
+}
+
+function asNew({ FeatureValueTranslation = [] }: FeatureValue): Draft<FeatureValue> {
+  return {
+    FeatureValueTranslation: FeatureValueTranslation.map(({ LanguageCode, Value }) => ({ LanguageCode, Value })),
+  };
+}

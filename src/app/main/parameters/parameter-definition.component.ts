@@ -1,0 +1,114 @@
+import { Component, computed, inject, input, type OnInit, viewChildren } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { BaseComponent } from "~/components/base.component";
+import { OpenedRecordComponent } from "~/components/frames/opened-record.component";
+import { SideRecord } from "~/components/frames/side-record";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ParameterSource } from "~/models/system/records";
+import { ParameterSourceService } from "~/providers/entities/parameter-source.service";
+import { Reading } from "~/providers/rest/reading";
+import { Texts } from "~/providers/texts/texts";
+import { DefinitionSectionComponent } from "./definition-section.component";
+
+/** All definitions of a parameter, by the source that they belong to. The editor takes their place. */
+@Component({
+  selector: "parameter-definition",
+  imports: [
+    DefinitionSectionComponent,
+    FailureComponent,
+    MatButton,
+    MatIcon,
+    NothingFoundComponent,
+    OpenedRecordComponent,
+    WaitingDialComponent,
+  ],
+  template: `
+    <div class="sections" tabindex="-1" [hidden]="!!opened.place()">
+      @if (zepIsAuthorized(abilities.parameterEdit)) {
+        <div class="tools">
+          <button matButton="filled" type="button" (click)="opened.open('new')">
+            <mat-icon svgIcon="add" />
+            {{ texts.get("LCOD_LBL_ADD") }}
+          </button>
+        </div>
+      }
+      @if (sources.failure(); as failure) {
+        <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="getParameterSources()" />
+      } @else {
+        @for (source of sources.value(); track source) {
+          <definition-section [parameterId]="parameterId()" [source]="source" (open)="opened.open($event)" />
+        }
+        @if (isWaiting()) {
+          <zep-waiting-dial />
+        } @else if (isEmpty()) {
+          <zep-nothing-found />
+        }
+      }
+    </div>
+    <zep-opened-record [opened]="opened" [at]="editor" [inputs]="{ parameterId: parameterId() }" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      height: 100%;
+    }
+
+    .sections {
+      overflow: auto;
+      outline: none;
+    }
+
+    .tools {
+      display: flex;
+      align-items: center;
+      justify-content: flex-end;
+      height: 52px;
+      padding: 0 16px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      background: var(--mat-sys-surface);
+    }
+
+    @media (width < 600px) {
+      .tools {
+        height: 65px;
+      }
+    }
+
+    zep-failure,
+    zep-nothing-found,
+    zep-waiting-dial {
+      height: 240px;
+    }
+  `,
+})
+export class ParameterDefinitionComponent extends BaseComponent implements OnInit {
+  readonly parameterId = input.required<number>();
+
+  protected readonly texts = inject(Texts);
+  readonly #service = inject(ParameterSourceService);
+  protected readonly editor = ParameterDefinitionConfigComponent;
+  protected readonly sources = new Reading<readonly ParameterSource[]>();
+  protected readonly opened = new SideRecord(() => void this.getParameterSources());
+  private readonly sections = viewChildren(DefinitionSectionComponent);
+  protected readonly isWaiting = computed(() => {
+    const [sources, sections] = [this.sources.value(), this.sections()];
+    return !sources || (!!sources.length && !sections.some((section) => section.hasAnswered()));
+  });
+  protected readonly isEmpty = computed(() => this.sections().every(({ dataSize }) => dataSize() === 0));
+
+  ngOnInit(): void {
+    void this.getParameterSources();
+  }
+
+  /** Every source begins anew, so the sections of all of them do, too. */
+  async getParameterSources(): Promise<void> {
+    const query = new QueryBuilder().setOrder("Id");
+    await this.sources.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
+  }
+}

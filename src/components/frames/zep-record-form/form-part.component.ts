@@ -1,0 +1,68 @@
+import { Component, inject, input } from "@angular/core";
+
+import { Texts } from "~/providers/texts/texts";
+
+/** Fields that belong together, in a form that has so many that their order alone doesn't tell. */
+@Component({
+  selector: "zep-form-part",
+  host: { role: "group", "[attr.aria-label]": "texts.get(label())" },
+  template: `
+    <h3>{{ texts.get(label()) }}</h3>
+    <div class="fields"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: 128px minmax(0, 1fr);
+      gap: 24px;
+      margin: 0 -24px;
+      padding: 24px;
+    }
+
+    :host(:not(:first-child)) {
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    // In one line with the values beside it.
+    h3 {
+      margin: 0;
+      padding: 10px 0;
+      font: var(--mat-sys-title-small);
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+
+    .fields {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(320px, 100%), 320px));
+      gap: 16px 24px;
+    }
+
+    @media (width < 960px) {
+      :host {
+        grid-template-columns: minmax(0, 1fr);
+        gap: 16px;
+      }
+
+      h3 {
+        padding: 0;
+      }
+    }
+
+    @media (width <= 600px) {
+      :host {
+        margin: 0 -16px;
+        padding: 20px 16px;
+      }
+
+      .fields {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
+  `,
+})
+export class FormPartComponent {
+  /** Key of what the fields are about, or the text itself. */
+  readonly label = input.required<string>();
+  protected readonly texts = inject(Texts);
+}
