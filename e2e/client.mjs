@@ -37,7 +37,7 @@ after(async () => {
  * Opens an address of the client, until the test ends: as a new visitor, or with a user who has signed in before. The
  * test fails when the page reports an error or breaks its content policy, but for the complaints that it expects.
  */
-export async function open(test, path = "/", { size = desk, locale = "en", user, expected = /^$/ } = {}) {
+export async function open(test, path = "/", { size = desk, locale = "en", user, language, expected = /^$/ } = {}) {
   const context = await browser.newContext({ baseURL: address, viewport: size, locale, hasTouch: size === phone });
   const page = await context.newPage();
   const complaints = [];
@@ -53,7 +53,7 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
       [],
     );
   });
-  if (user) await signIn(page, user);
+  if (user) await signIn(page, user, language);
   await page.goto(path);
   return page;
 }
@@ -72,8 +72,8 @@ export async function atRest(part, options) {
   assert.fail("It never comes to rest.");
 }
 
-/** Puts a session into the page's storage, as the sign-in leaves it there. The next page that loads begins signed in. */
-export async function signIn(page, email) {
+/** Puts a session into the page's storage, as the sign-in leaves it there, in a language of the test's choice. The next page that loads begins signed in. */
+export async function signIn(page, email, language) {
   const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };
   const body = new URLSearchParams({ ...account, client_id: "0".repeat(32) });
   const reply = await fetch(`${address}/auth-api/token`, { method: "POST", body });
@@ -98,7 +98,7 @@ export async function signIn(page, email) {
     kvkkPermissionId: claims.kvkkPermissionId,
     startTime: format(now, localTime),
     tokenExpiredTime: format(addSeconds(now, expires_in), localTime),
-    currentLanguage: user.LanguageCode,
+    currentLanguage: language ?? user.LanguageCode,
     defaultLanguage: user.Company.LanguageCode,
     languageList: await read("system-api/api/Languages?$select=*"),
     menuList: await read("auth-api/api/Menus?$expand=MenuTranslation"),

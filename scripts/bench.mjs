@@ -27,6 +27,12 @@ export default async function bench() {
   report("  new rows among 100,000 after a press", list.presses, 300);
   report("  longest task while working in it", [list.longestTask], 50);
 
+  const { workInCatalogue } = await import("./bench/parameters.mjs");
+  const catalogue = await workInCatalogue();
+  report("5,000 parameters, 20,000 definitions: new rows after a press", catalogue.rows, 300);
+  report("  an opened editor", catalogue.editors, 300);
+  report("  longest task while working in them", [catalogue.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

@@ -8,5 +8,8 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   area: () => import("./area").then((m) => m.AreaShow),
   breach: () => import("./breach").then((m) => m.BreachShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
+  "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
+  "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
   track: () => import("./track").then((m) => m.TrackShow),
+  "type-traits": () => import("./type-traits").then((m) => m.TypeTraitsShow),
 };

@@ -3,7 +3,7 @@ import { chromium } from "playwright-core";
 import { serveSite } from "../../sandbox/site.ts";
 import { startSandbox } from "../../sandbox/start.ts";
 import { findChromium } from "../setup/chromium.mjs";
-import { longestTaskOf, signIn, watchTasks } from "./visit.mjs";
+import { longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
 
 /**
  * Works in the list of 100,000 telematics units. Gives the bytes of script that its page needs, the milliseconds from each
@@ -19,7 +19,7 @@ export async function workInLongList() {
   const scripts = await bytesOfScripts(context, page, `${address}/devices`);
 
   const presses = [];
-  const press = async (act) => presses.push(await timeToNewRows(page, act));
+  const press = async (act) => presses.push(await timeToChange(page, "tbody", act));
   for (let times = 0; times < 5; times++) await press(() => page.locator("zep-paginator button").last().click());
   await press(() => page.locator("th button").nth(1).click());
   const search = page.locator("zep-quick-filter input");
@@ -44,21 +44,4 @@ async function bytesOfScripts(context, page, url) {
   await page.goto(url, { waitUntil: "networkidle" });
   await watchTasks(page);
   return bytes;
-}
-
-/** Counted in the page, from the event to the first frame that has other rows. */
-async function timeToNewRows(page, act) {
-  await page.evaluate(() => {
-    const rows = () => document.querySelector("tbody").textContent;
-    const former = rows();
-    window.newRows = new Promise((resolve) => {
-      let begin;
-      for (const kind of ["pointerdown", "keydown"])
-        window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
-      const look = () => (rows() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
-      look();
-    });
-  });
-  await act();
-  return page.evaluate(() => window.newRows);
 }

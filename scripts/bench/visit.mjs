@@ -27,3 +27,20 @@ export function watchTasks(page) {
 export function longestTaskOf(page) {
   return page.evaluate(() => Math.max(0, ...window.tasks));
 }
+
+/** Counted in the page, from the press or key to the first frame in which a part of it says something else. */
+export async function timeToChange(page, part, act) {
+  await page.evaluate((part) => {
+    const text = () => document.querySelector(part)?.textContent;
+    const former = text();
+    window.change = new Promise((resolve) => {
+      let begin;
+      for (const kind of ["pointerdown", "keydown"])
+        window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
+      const look = () => (text() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
+      look();
+    });
+  }, part);
+  await act();
+  return page.evaluate(() => window.change);
+}

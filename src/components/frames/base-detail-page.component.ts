@@ -62,7 +62,8 @@ const DELETED = 3;
  */
 @Directive()
 export abstract class BaseDetailPageComponent<T extends { Id: number }> extends BaseComponent implements OnInit {
-  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "getEntity">;
+  /** What is no single record, such as the values of a product, has none and a `load` of its own. */
+  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "getEntity"> | null;
   abstract readonly detail: DetailDefinition<T>;
 
   /** Made by `createForm`. */
@@ -118,7 +119,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
    * edited before all of it is there.
    */
   protected async load(id?: number): Promise<T | undefined> {
-    return id === undefined ? undefined : (await this.#service().getEntity(id)).data;
+    return id === undefined ? undefined : (await this.#service()!.getEntity(id)).data;
   }
 
   /** Whether the user may store what the form holds. */
@@ -235,6 +236,6 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** The service with this page's query: pages share it. */
   #service() {
-    return this.service.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(this.detail.expand));
+    return this.service?.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(this.detail.expand));
   }
 }

@@ -13,12 +13,22 @@ export class SideRecord {
 
   /** Whoever goes from one record to the next goes on editing. */
   open(id: number | "new"): void {
-    this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
+    this.#place.set(
+      new SidePlace(String(id), id === "new" || this.isEditing(), (place, next) => this.#end(place, next)),
+    );
+  }
+
+  /** Closes whatever is open. The list has changed. */
+  close(): void {
+    this.#end(this.#place());
   }
 
   /** A reply may come when another record is open already: that one stays. */
-  #end(place?: SidePlace): void {
-    if (place && place === this.#place()) this.#place.set(undefined);
+  #end(place?: SidePlace, next?: number): void {
+    if (place && place === this.#place()) {
+      this.#place.set(undefined);
+      if (next) this.open(next);
+    }
     this.changed();
   }
 }
@@ -29,14 +39,14 @@ class SidePlace extends RecordPlace {
   constructor(
     readonly id: string,
     isEditing: boolean,
-    private readonly end: (place?: SidePlace) => void,
+    private readonly end: (place?: SidePlace, next?: number) => void,
   ) {
     super();
     this.isEditing = signal(isEditing);
   }
 
-  added(): void {
-    this.end(this);
+  added({ Id }: { Id: number }, { showsAdded }: PlacedPage): void {
+    this.end(this, showsAdded ? Id : undefined);
   }
 
   changed(_: unknown, { closesChanged }: PlacedPage): void {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from "@angular/core";
-import { FormField, readonly, required } from "@angular/forms/signals";
+import { FormField, required } from "@angular/forms/signals";
 
 import { picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -8,6 +8,7 @@ import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/ze
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { nextTurn } from "~/components/frames/next-turn";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import { Abilities } from "~/models/abilities";
@@ -123,7 +124,6 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
       definitionRules(path, this.#choices, this.texts);
       required(path.Parameter, { when: () => this.isNew && this.parameterId() === undefined });
       picked(path.Parameter);
-      readonly(path.Parameter, () => !this.isNew);
     },
     body: ({ StatusId, Parameter, GeneratedInputParameterOne, GeneratedInputParameterTwo, ...values }) => {
       const parameterId = this.parameterId() ?? (this.isNew ? pickedOf(Parameter)!.Id : undefined);
@@ -142,6 +142,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
     update: (definition, id) => this.service.updateParameterDefinition(definition, id, this.#query),
   });
 
+  protected readonly hasSource = nextTurn(this.isReady);
   protected readonly sourceName = computed(() => this.#chosen("sources", "ParameterSourceId")?.Name ?? "");
   protected readonly operation = computed(() => this.#chosen("operations", "GeneratedOperationId"));
   protected readonly padasSource = computed(() => this.#chosen("padasSources", "PadasSourceId"));

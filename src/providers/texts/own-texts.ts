@@ -116,6 +116,9 @@ export const ownTexts = {
     en: "The attribute has been removed from the product type.",
     es: "El atributo se ha quitado del tipo de producto.",
   },
+  valueUnit: { tr: "Değer birimi", en: "Unit of the value", es: "Unidad del valor" },
+  resetKind: { tr: "Sıfırlama türü", en: "Kind of reset", es: "Tipo de restablecimiento" },
+  packageWriting: { tr: "Pakete yazma", en: "Written to the package", es: "Escritura en el paquete" },
   rolesAfterAdding: {
     tr: "Parametre eklendikten sonra buradaki rollerle sınırlanabilir.",
     en: "Once the parameter is added, it can be restricted to some of these roles.",

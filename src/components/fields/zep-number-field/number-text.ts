@@ -1,6 +1,16 @@
+const formats = new Map<string, Intl.NumberFormat>();
+
 /** A number as a language writes it, without group signs and with all its digits. */
 export function numberText(number: number | null | undefined, locale: string): string {
-  return number?.toLocaleString(locale, { useGrouping: false, maximumSignificantDigits: 17 }) ?? "";
+  if (number === null || number === undefined) return "";
+  // All languages write them alike, and a format takes long to make.
+  if (Number.isSafeInteger(number)) return String(number);
+  let format = formats.get(locale);
+  if (!format) {
+    format = new Intl.NumberFormat(locale, { useGrouping: false, maximumSignificantDigits: 17 });
+    formats.set(locale, format);
+  }
+  return format.format(number);
 }
 
 /**

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   booleanAttribute,
   Component,
   DOCUMENT,
@@ -6,7 +7,6 @@ import {
   inject,
   input,
   type OnDestroy,
-  type OnInit,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -42,7 +42,7 @@ import { Texts } from "~/providers/texts/texts";
   `,
   styleUrl: "./zep-side-editor.component.scss",
 })
-export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit, OnDestroy {
+export class ZepSideEditorComponent<T extends { Id: number }> implements OnDestroy {
   readonly page = input.required<BaseDetailPageComponent<T>>();
   readonly isWide = input(false, { transform: booleanAttribute });
   protected readonly texts = inject(Texts);
@@ -52,12 +52,10 @@ export class ZepSideEditorComponent<T extends { Id: number }> implements OnInit,
   readonly #opener = this.#document.activeElement;
 
   constructor() {
+    // The list's button has the focus, and what it opened is what the user goes on with. Sooner, the browser would have
+    // to lay the page out twice.
+    afterNextRender(() => this.#host.focus({ preventScroll: true }));
     guideFocus(this.page);
-  }
-
-  /** The list's button has the focus, and what it opened is what the user goes on with. */
-  ngOnInit(): void {
-    this.#host.focus({ preventScroll: true });
   }
 
   /** Once the editor is gone the user is back in the list, unless another record has taken its place. */

@@ -1,0 +1,72 @@
+import { chromium } from "playwright-core";
+
+import { serveSite } from "../../sandbox/site.ts";
+import { startSandbox } from "../../sandbox/start.ts";
+import { findChromium } from "../setup/chromium.mjs";
+import { longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
+
+const PARAMETERS = 5000;
+const DEFINITIONS = 20_000;
+
+/**
+ * Works in a catalogue of 5,000 parameters with four definitions each. Gives the milliseconds from each press to the rows
+ * or the editor that it brings, and the longest that the page was busy at a time.
+ */
+export async function workInCatalogue() {
+  const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
+  fill(sandbox.db);
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  const context = await browser.newContext({
+    storageState: await signIn(browser, address),
+    viewport: { width: 1440, height: 900 },
+  });
+  const page = await context.newPage();
+  await page.goto(`${address}/parameters`, { waitUntil: "networkidle" });
+  await watchTasks(page);
+
+  const [rows, editors] = [[], []];
+  for (const place of [1, 2]) {
+    await page
+      .getByRole("tab")
+      .nth(place - 1)
+      .click();
+    const tab = `mat-tab-body:nth-child(${place})`;
+    await page.locator(`${tab} tr.row`).first().waitFor();
+    const press = async (act) => rows.push(await timeToChange(page, `${tab} tbody`, act));
+    for (let times = 0; times < 3; times++)
+      await press(() => page.locator(`${tab} zep-paginator button`).last().click());
+    const search = page.locator(`${tab} input[type=search]`);
+    await search.fill("sensor 49");
+    await press(() => search.press("Enter"));
+  }
+  for (let times = 0; times < 3; times++) {
+    const open = page.locator("mat-tab-body:nth-child(2) tr.row button").nth(times);
+    editors.push(await timeToChange(page, "zep-side-editor .fields", () => open.click()));
+    await page.getByRole("button", { name: "Kapat" }).click();
+    await page.locator("zep-side-editor").waitFor({ state: "detached" });
+  }
+  const longestTask = await longestTaskOf(page);
+  await browser.close();
+  await sandbox.close();
+  return { rows, editors, longestTask };
+}
+
+function fill(db) {
+  const [{ CompanyId, CreatedTime }] = db.source("system", "Parameter").all();
+  const common = { CompanyId, CreatedTime, StatusId: 1 };
+  for (let index = 0; index < PARAMETERS; index++) {
+    const Id = 100_000 + index;
+    const ParameterTranslation = ["tr", "en"].map((LanguageCode) => ({ LanguageCode, Value: `Sensor ${index}` }));
+    const details = { ShortDesc: `SENSOR_${index}`, CustomOrder: index, IsCanBusOn: false, ParameterTranslation };
+    db.create("system", "Parameter", { ...common, ...details, Id });
+  }
+  for (let index = 0; index < DEFINITIONS; index++)
+    db.create("system", "ParameterDefinition", {
+      ParameterId: 100_000 + (index % PARAMETERS),
+      ParameterSourceId: 1,
+      VariableTypeId: 12,
+      ParameterUnitTypeId: 10,
+      Desc: `Sensor ${index}`,
+      StatusId: 1,
+    });
+}

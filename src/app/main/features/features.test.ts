@@ -1,0 +1,86 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
+import { ZepMultiLangTextHarness } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { Abilities } from "~/models/abilities";
+import { FeatureValueService } from "~/providers/entities/feature-value.service";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const parentValue = ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARENT_FEATURE_VALUE" });
+
+describe("the features", () => {
+  const back = new TestSandbox({ vehicles: 2 });
+  let window: HarnessLoader;
+  const chips = () => window.getHarness(ZepChipsAutocompleteHarness);
+
+  async function open(name?: string) {
+    window = await openPage("/features", [Abilities.featureView, Abilities.featureAdd, Abilities.featureEdit]);
+    const list = await vi.waitFor(() => window.getHarness(ZepListPageHarness));
+    if (name) {
+      await list.search(name);
+      await (await (await list.getTable()).getActions("LCOD_LBL_DETAIL"))[0].click();
+    } else await (await list.getAdd())!.click();
+    const editor = await window.getHarness(ZepSideEditorHarness);
+    if (name) await editor.press("LCOD_LBL_EDIT");
+    return editor;
+  }
+  /** The names of a feature's values with their ids and the value that they stand under. */
+  const valuesOf = (name: string) => {
+    const db = back.sandbox.db;
+    const [feature] = db.source("system", "FeatureTranslation").where("Value", name);
+    const values = db.source("system", "FeatureValue").where("FeatureId", feature["FeatureId"]);
+    return values.map(({ Id, ParentId }) => {
+      const [first] = db.source("system", "FeatureValueTranslation").where("FeatureValueId", Id);
+      return [first["Value"], Id, ParentId] as const;
+    });
+  };
+
+  it("keep all values when one is added under a value of another feature, also when the first try fails", async () => {
+    const before = valuesOf("Ataşman Modeli");
+    const editor = await open("Ataşman Modeli");
+    await (await window.getHarness(parentValue)).pick("Ormaks");
+    expect(await (await chips()).getChips()).toHaveLength(14);
+    await (await chips()).type("OX 520");
+    await (await chips()).leave();
+    await (await window.getHarness(ZepMultiLangTextHarness)).setValue("tr", "Model");
+    back.sandbox.switches.next({ path: "Features", method: "PATCH", status: 500, times: 1 });
+    await editor.press("LCOD_LBL_SAVE");
+    const [added, ...more] = valuesOf("Ataşman Modeli").slice(before.length);
+    expect([added[0], added[2], more]).toEqual(["OX 520", before[0][2], []]);
+    await editor.press("LCOD_LBL_SAVE");
+    expect(valuesOf("Model")).toEqual([...before, added]);
+  });
+
+  it("are stored once, though their values are refused at first", async () => {
+    const editor = await open();
+    await (await window.getHarness(ZepMultiLangTextHarness)).setValue("tr", "Kova Tipi");
+    await (await chips()).type("Kaya");
+    await (await chips()).leave();
+    // It stands elsewhere and joins as a value of this feature.
+    await (await chips()).pick("Beyaz");
+    back.sandbox.switches.next({ path: "UpdateFeatureValueByFeature", status: 409, times: 1 });
+    await editor.press("LCOD_LBL_ADD");
+    expect(await (await chips()).getChips()).toHaveLength(2);
+    await editor.press("LCOD_LBL_ADD");
+    expect(back.sandbox.db.source("system", "FeatureTranslation").where("Value", "Kova Tipi")).toHaveLength(1);
+    expect(valuesOf("Kova Tipi").map(([name]) => name)).toEqual(["Kaya", "Beyaz"]);
+  });
+
+  it("can't be saved before the values under another value are known", async () => {
+    const editor = await open("Sözleşme");
+    await (await window.getHarness(parentValue)).pick("Kiralık");
+    expect(await (await chips()).getChips()).toHaveLength(2);
+    const read = vi.spyOn(TestBed.inject(FeatureValueService), "getByParentAndFeature");
+    read.mockRejectedValueOnce(new Error("The line was cut."));
+    await (await window.getHarness(parentValue)).pick("Taşeron");
+    expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    document.querySelector<HTMLElement>("zep-failure button")!.click();
+    await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(["Sefer Başına", "Saatlik"]));
+    expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(false);
+  });
+});

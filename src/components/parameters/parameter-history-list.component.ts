@@ -1,0 +1,60 @@
+import { Component, inject, input } from "@angular/core";
+import { format } from "date-fns";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { deviceTime } from "~/models/device-time";
+import type { ParameterHistory } from "~/models/history/records";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import { ParameterHistoryService } from "~/providers/entities/parameter-history.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { Texts } from "~/providers/texts/texts";
+
+/** What a unit has reported of one parameter, the newest first. */
+@Component({
+  selector: "parameter-history-list",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class ParameterHistoryListComponent extends BaseListPageComponent<ParameterHistory> {
+  readonly deviceId = input.required<number>();
+  readonly parameterId = input.required<number>();
+
+  readonly service = inject(ParameterHistoryService);
+  readonly #notices = inject(InformationService);
+  readonly #texts = inject(Texts);
+  readonly list: ListDefinition<ParameterHistory> = {
+    order: "DeviceDateTime desc",
+    fixed: () => `DeviceId eq ${this.deviceId()} and ParameterId eq ${this.parameterId()}`,
+    dataColumns: [
+      {
+        name: "DeviceDateTime",
+        label: "LCOD_LBL_DEVICE_DATE",
+        fxShow: "xs",
+        value: ({ DeviceDateTime }) => deviceTime(DeviceDateTime),
+        pipe: "date",
+      },
+      { name: "Value", label: "LCOD_LBL_VALUE", fxShow: "xs" },
+    ],
+    notExpandable: true,
+  };
+
+  /** Limits the values to whole days, as the back end counts them. The page stays. */
+  filterDates(start?: Date | null, end?: Date | null): void {
+    const limits = [
+      start && `DeviceDateTime ge ${format(start, "yyyy-MM-dd")}T00:00:00Z`,
+      end && `DeviceDateTime le ${format(end, "yyyy-MM-dd")}T23:59:59Z`,
+    ];
+    this.queryBuilder.setFilter(limits.filter(Boolean).join(" and ") || undefined);
+    this.getEntities();
+  }
+
+  protected override async read(query: QueryBuilder): Promise<Response<ParameterHistory>> {
+    const page = await super.read(query);
+    if (!page.dataList.length)
+      this.#notices.showSnackBarWithDuration("warning", this.#texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    return page;
+  }
+}

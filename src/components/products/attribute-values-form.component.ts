@@ -1,0 +1,67 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ProductToAttributeValue } from "~/models/system/records";
+import { AttributeService } from "~/providers/entities/attribute.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { AttributeValueFieldComponent, editedValue, storedValue } from "./attribute-value-field.component";
+import { ProductValuesFormComponent } from "./product-values-form.component";
+import { ProductValuesPanel } from "./product-values-panel";
+
+/** All values of a product, which are stored together. */
+interface Values {
+  Id: number;
+  rows: readonly ProductToAttributeValue[];
+}
+
+/** What is written down about a product, one field for each attribute. */
+@Component({
+  selector: "attribute-values-form",
+  imports: [AttributeValueFieldComponent, ProductValuesFormComponent],
+  template: `
+    <product-values-form [page]="this">
+      @for (field of form.values; track $index) {
+        @let attribute = record()!.rows[$index].Attribute;
+        <attribute-value-field
+          [label]="texts.name(attribute?.AttributeTranslation)"
+          [format]="attribute?.AttributeFormat"
+          [form]="field"
+        />
+      }
+    </product-values-form>
+  `,
+})
+export class AttributeValuesFormComponent extends BaseDetailPageComponent<Values> {
+  protected readonly panel = inject<ProductValuesPanel<ProductToAttributeValue>>(ProductValuesPanel);
+  readonly service = null;
+  readonly #products = inject(ProductService);
+  readonly #names = inject(AttributeService).expandNames("AttributeTranslation");
+  readonly detail = { title: "LCOD_LBL_ATTRIBUTE", edit: Abilities.productEdit, add: Abilities.productEdit };
+  readonly form = this.createForm({
+    draft: (values) => ({
+      values: (values?.rows ?? []).map(({ Value, Attribute }) => editedValue(Value, Attribute?.AttributeFormat)),
+    }),
+    body: ({ values }, stored) => ({
+      rows: stored!.rows.map((row, place) => ({ ...row, Value: storedValue(values[place])! })),
+    }),
+    add: () => Promise.reject(new Error("Values are added one by one.")),
+    update: async ({ rows = [] }, id) => {
+      await this.#products.updateProductAttributeValues(id, rows);
+      return this.load(id);
+    },
+  });
+
+  protected override async load(id?: number): Promise<Values> {
+    const Id = id!;
+    const own = `ProductToAttributeValue($filter=ProductId eq ${Id})`;
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setOrder("AttributeId")
+      .setExpand(`Attribute($expand=AttributeFormat, ${own}, ${this.#names})`);
+    const { dataList: rows } = await this.#products.getProductAttributeValues(Id, query);
+    this.panel.rows.set(rows);
+    return { Id, rows };
+  }
+}

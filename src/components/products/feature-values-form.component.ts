@@ -1,0 +1,94 @@
+import { Component, inject } from "@angular/core";
+import { applyEach, FormField, required } from "@angular/forms/signals";
+
+import { type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { FeatureValue, ProductToFeatureValue } from "~/models/system/records";
+import { FeatureValueService } from "~/providers/entities/feature-value.service";
+import { FeatureService } from "~/providers/entities/feature.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { ProductValuesFormComponent } from "./product-values-form.component";
+import { ProductValuesPanel } from "./product-values-panel";
+
+/** All values of a product, which are stored together. */
+interface Values {
+  Id: number;
+  rows: readonly ProductToFeatureValue[];
+}
+
+/** What was chosen for a product, one field for each feature. */
+@Component({
+  selector: "feature-values-form",
+  imports: [FormField, ProductValuesFormComponent, ZepAutoCompleteComponent],
+  template: `
+    <product-values-form [page]="this">
+      @for (field of form.values; track $index) {
+        @let feature = record()!.rows[$index].FeatureValue?.Feature;
+        <zep-auto-complete
+          isLanguage
+          [label]="texts.name(feature?.FeatureTranslation)"
+          [displayName]="['FeatureValueTranslation', 'Value']"
+          [customSearch]="types.searchFeatureValueFor"
+          [searchParam]="panel.product().ProductTypeId"
+          [extraParam]="feature?.Id"
+          [searchParamTwo]="getParentFeatureValueIdFor(feature?.ParentId)"
+          [formField]="field"
+          (onSelected)="picked[$index] = $event"
+          (touch)="field().value.set(picked[$index])"
+        />
+      }
+    </product-values-form>
+  `,
+})
+export class FeatureValuesFormComponent extends BaseDetailPageComponent<Values> {
+  protected readonly panel = inject<ProductValuesPanel<ProductToFeatureValue>>(ProductValuesPanel);
+  readonly service = null;
+  readonly #products = inject(ProductService);
+  protected readonly types = inject(ProductTypeService);
+  readonly #names = inject(FeatureService).expandNames("FeatureTranslation");
+  readonly #valueNames = inject(FeatureValueService).expandNames("FeatureValueTranslation");
+  readonly detail = { title: "LCOD_LBL_FEATURE", edit: Abilities.productEdit, add: Abilities.productEdit };
+  /** What was chosen last. Text that is typed and not picked only searches, so this comes back. */
+  protected picked: Picked<FeatureValue>[] = [];
+
+  readonly form = this.createForm({
+    draft: (stored) => {
+      const values: Picked<FeatureValue>[] = (stored?.rows ?? []).map(({ FeatureValue }) => FeatureValue ?? null);
+      this.picked = [...values];
+      return { values };
+    },
+    rules: (path) => applyEach(path.values, (value) => required(value)),
+    body: (_, stored) => ({
+      rows: stored!.rows.map((row, place) => {
+        const FeatureValue = pickedOf(this.picked[place])!;
+        return { ...row, FeatureValue, FeatureValueId: FeatureValue.Id };
+      }),
+    }),
+    add: () => Promise.reject(new Error("Values are added one by one.")),
+    update: async ({ rows = [] }, id) => {
+      await this.#products.updateProductFeatureValues(id, rows);
+      return this.load(id);
+    },
+  });
+
+  /** The value that shows for a parent feature, stored or not: it limits what its features can have. */
+  protected getParentFeatureValueIdFor(parentFeatureId: number | null | undefined): number {
+    const rows = this.record()!.rows;
+    const place = rows.findIndex(({ FeatureValue }) => FeatureValue?.FeatureId === parentFeatureId);
+    return (place >= 0 && pickedOf(this.form().value().values[place])?.Id) || 0;
+  }
+
+  protected override async load(id?: number): Promise<Values> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setOrder("FeatureValueId")
+      .setExpand(`FeatureValue($expand=Feature($expand=${this.#names}), ${this.#valueNames})`);
+    const { dataList: rows } = await this.#products.getProductFeatureValues(id!, query);
+    this.panel.rows.set(rows);
+    return { Id: id!, rows };
+  }
+}
