@@ -13,6 +13,7 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   const choose = async (name, option) => {
     await page.getByRole("combobox", { name, exact: true }).click();
     await page.getByRole("option", { name: option, exact: true }).click();
+    await page.getByRole("listbox").waitFor({ state: "detached" });
   };
   const pick = async (name, text) => {
     const box = page.getByRole("combobox", { name, exact: true });
@@ -25,6 +26,7 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   await type("Parameter name (en)", "Heater power", dialog);
   await type("Display order", "40", dialog);
   await dialog.getByRole("button", { name: "Add" }).click();
+  await page.getByRole("tab", { name: "Parameter details" }).waitFor();
   await page.getByRole("tab", { name: "Parameter definitions" }).click();
   const [{ ParameterId }] = system("ParameterTranslation").where("Value", "Heater power");
 
@@ -41,6 +43,8 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   await add.click();
   await page.locator("mat-snack-bar-container").getByText("500").waitFor();
   await add.click();
+  const editor = page.getByRole("region", { name: "Parameter definition details" });
+  await editor.waitFor({ state: "detached" });
   await page.getByRole("heading", { name: "CAN Frame" }).waitFor();
 
   await page.getByRole("button", { name: "Add" }).click();
@@ -55,7 +59,7 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   await dialog.getByRole("button", { name: "Confirm" }).click();
   await dialog.waitFor({ state: "detached" });
   await page.getByRole("button", { name: "Add" }).click();
-  await page.getByRole("heading", { name: "Generated" }).waitFor();
+  await editor.waitFor({ state: "detached" });
   assert.partialDeepStrictEqual(system("ParameterDefinition").where("ParameterId", ParameterId), [
     { ParameterSourceId: 1, CanRxCanIdValue: "18FEEE00", CanPosition: 8, StatusId: 1 },
     { ParameterSourceId: 2, GeneratedOperationValue: "(0.5,3)", GeneratedInputParameterOneId: 53 },

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, signal } from "@angular/core";
 import { FormField, required } from "@angular/forms/signals";
 
 import { picked, pickedOf } from "~/components/fields/search/picked";
-import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
@@ -41,6 +40,7 @@ import {
 } from "./definition-fields";
 import { numberedParameter } from "./numbered-parameter";
 import { OperationValueFieldComponent } from "./operation-value-field.component";
+import { ParameterPickerComponent } from "./parameter-picker.component";
 
 /** What a definition is put together from. */
 interface Catalogues {
@@ -58,7 +58,7 @@ interface Catalogues {
     FormField,
     FormPartComponent,
     OperationValueFieldComponent,
-    ZepAutoCompleteComponent,
+    ParameterPickerComponent,
     ZepChoiceFieldComponent,
     ZepNumberFieldComponent,
     ZepSideEditorComponent,
@@ -72,7 +72,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
   readonly parameterId = input<number>();
 
   readonly service = inject(ParameterDefinitionService);
-  protected readonly parameters = inject(ParameterService);
+  readonly #parameterNames = inject(ParameterService).expandNames("ParameterTranslation");
   readonly #sources = inject(ParameterSourceService);
   readonly #variableTypes = inject(VariableTypeService);
   readonly #operations = inject(GeneratedOperationService);
@@ -93,7 +93,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
         "GeneratedOperation",
         "PadasSource",
         ...["Parameter", "GeneratedInputParameterOne", "GeneratedInputParameterTwo"].map(
-          (parameter) => `${parameter}($expand=${this.parameters.expandNames("ParameterTranslation")})`,
+          (parameter) => `${parameter}($expand=${this.#parameterNames})`,
         ),
       ].join(", "),
     );

@@ -58,24 +58,15 @@ import { Reading } from "~/providers/rest/reading";
       }
       @if (stored.failure(); as failure) {
         <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="readAgain()" />
-      } @else if (isUnder) {
+      } @else if (isUnder || !parent) {
         <zep-chips-autocomplete
           isAddable
           isLanguage
           label="LCOD_LBL_FEATURE_VALUE"
           [displayName]="valueName"
           [service]="values"
-          [searchParam]="parentValueId()"
-          [formField]="form.ValuesUnder"
-        />
-      } @else if (!parent) {
-        <zep-chips-autocomplete
-          isAddable
-          isLanguage
-          label="LCOD_LBL_FEATURE_VALUE"
-          [displayName]="valueName"
-          [service]="values"
-          [formField]="form.FeatureValue"
+          [searchParam]="parent && parentValueId()"
+          [formField]="list()"
         />
       }
     </zep-side-editor>
@@ -137,6 +128,9 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
   protected readonly parentId = computed(() => pickedOf(this.form.Parent().value())?.Id);
   protected readonly parentValueId = computed(() => pickedOf(this.form.ParentValue().value())?.Id);
 
+  /** The values that the user edits: those under one of the parent's, or all there are. */
+  protected readonly list = computed(() => (this.parentId() ? this.form.ValuesUnder : this.form.FeatureValue));
+
   override cancel(): void {
     this.#saved = undefined;
     this.stored.set(undefined);
@@ -155,18 +149,13 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
   /** Puts what the back end has under a value of the parent, or under none for 0, in the place of what shows. */
   async #read(id: number, parentValueId: number): Promise<void> {
     this.readAgain = () => this.#read(id, parentValueId);
-    const list = this.#list().value;
+    const list = this.list()().value;
     const values = await this.stored.start(async () =>
       parentValueId
         ? this.values.getByParentAndFeature("", parentValueId, id)
         : withoutParent(await this.values.searchByFeature("", id)),
     );
     if (values) list.set(values);
-  }
-
-  /** The list that the user edits. */
-  #list() {
-    return this.parentId() ? this.form.ValuesUnder() : this.form.FeatureValue();
   }
 
   async #change(feature: Draft<Feature>, id: number): Promise<Feature> {
@@ -183,7 +172,7 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
     const parentValueId = (this.parentId() && this.parentValueId()) || 0;
     // Values that were picked from elsewhere join with their names alone.
     const isOwn = (value: FeatureValue) => value.FeatureId === id && (value.ParentId ?? 0) === parentValueId;
-    const values = this.#list()
+    const values = this.list()()
       .value()
       .map((value) => (isOwn(value) ? value : asNew(value)));
     await this.values.updateFeatureValueByFeature(values, id, parentValueId);

@@ -56,7 +56,17 @@ import { DefinitionSectionComponent } from "./definition-section.component";
   styles: `
     :host {
       display: grid;
+      grid-template: minmax(0, 1fr) / minmax(0, 1fr);
       height: 100%;
+    }
+
+    .sections,
+    zep-opened-record {
+      grid-area: 1 / 1;
+    }
+
+    zep-opened-record:empty {
+      display: none;
     }
 
     .sections {

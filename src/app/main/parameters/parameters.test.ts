@@ -13,6 +13,7 @@ import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-p
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { Abilities } from "~/models/abilities";
+import { ParameterDefinitionService } from "~/providers/entities/parameter-definition.service";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -34,13 +35,11 @@ describe("the parameters", () => {
     vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
 
   it("are read together with their definitions, the distance driven first", async () => {
+    const definitions = vi.spyOn(ParameterDefinitionService.prototype, "getParameterDefinitions");
     await open("");
-    const lists = await vi.waitFor(async () => {
-      const found = await window.getAllHarnesses(ZepListPageHarness);
-      expect(found).not.toHaveLength(0);
-      return found;
-    });
-    expect((await (await lists[0].getTable()).getRows())[0].slice(0, 2)).toEqual(["-1", "Toplam Mesafe"]);
+    const table = await find(ZepDataTableHarness);
+    expect((await table.getRows())[0].slice(0, 2)).toEqual(["-1", "Toplam Mesafe"]);
+    expect(definitions).toHaveBeenCalledTimes(1);
   });
 
   it("get a new one once, with all that was typed before the back end took it", async () => {

@@ -3,13 +3,12 @@ import { FormField, required } from "@angular/forms/signals";
 import { ActivatedRoute } from "@angular/router";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
-import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
-import { numberedParameter } from "~/components/parameters/numbered-parameter";
 import { OperationValueFieldComponent } from "~/components/parameters/operation-value-field.component";
+import { ParameterPickerComponent } from "~/components/parameters/parameter-picker.component";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Parameter, TriggerDefinitionOperation, TriggerDefinitionSupport } from "~/models/system/records";
@@ -23,19 +22,14 @@ import { TriggerDefinitionSupportService } from "~/providers/entities/trigger-de
   imports: [
     FormField,
     OperationValueFieldComponent,
-    ZepAutoCompleteComponent,
+    ParameterPickerComponent,
     ZepChoiceFieldComponent,
     ZepDetailPageComponent,
     ZepStatusFieldComponent,
   ],
   template: `
     <zep-detail-page [page]="this">
-      <zep-auto-complete
-        label="LCOD_LBL_CONDITION_PARAMETER"
-        [customSearch]="parameters.searchForReports"
-        [customDisplayFunc]="numbered"
-        [formField]="form.ConditionParameter"
-      />
+      <parameter-picker label="LCOD_LBL_CONDITION_PARAMETER" [formField]="form.ConditionParameter" />
       <zep-choice-field
         isLanguage
         label="LCOD_LBL_TRIGGER_DEFINITION_SUPPORT"
@@ -56,18 +50,17 @@ import { TriggerDefinitionSupportService } from "~/providers/entities/trigger-de
 export class TriggerOperationDetailComponent extends BaseDetailPageComponent<TriggerDefinitionOperation> {
   readonly service = inject(TriggerDefinitionOperationService);
   readonly #supports = inject(TriggerDefinitionSupportService);
-  protected readonly parameters = inject(ParameterService);
+  readonly #parameterNames = inject(ParameterService).expandNames("ParameterTranslation");
   /** The trigger that a new step belongs to, as the address tells. */
   readonly #definitionId = wholeNumber(inject(ActivatedRoute).snapshot.queryParamMap.get("definitionId"));
 
   readonly detail = {
     link: this.#definitionId ? `/parameters/trigger-definition-detail/${this.#definitionId}` : "/parameters",
     title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL",
-    expand: `ConditionParameter($expand=${this.parameters.expandNames("ParameterTranslation")})`,
+    expand: `ConditionParameter($expand=${this.#parameterNames})`,
     edit: Abilities.configAdmin,
     add: Abilities.configAdmin,
   };
-  protected readonly numbered = numberedParameter();
   protected readonly supports = signal<readonly TriggerDefinitionSupport[]>([]);
 
   readonly form = this.createForm({

@@ -31,7 +31,7 @@ export interface ZEPDataTableColumnData<T> {
 }
 
 /** A value outside the columns: below a row that is opened, or in the list's workbook. */
-export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe">;
+export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe" | "iconText">;
 
 /** A button in each row. Those with the same `name` stand in one column. */
 export interface ZEPDataTableActionColumnData<T> {

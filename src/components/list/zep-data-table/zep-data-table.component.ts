@@ -68,7 +68,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     if (!row) return [];
     return (this.detailColumns() ?? this.dataColumns()).map((column) => ({
       label: this.texts.get(column.label),
-      text: this.#cells.textOf(this.#cells.columnValue(row, column), column.pipe),
+      // In words, a symbol is what it says.
+      text: column.iconText
+        ? this.texts.get(column.iconText(row))
+        : this.#cells.textOf(this.#cells.columnValue(row, column), column.pipe),
     }));
   });
 
