@@ -106,7 +106,7 @@ function readField(type: RecordType, name: string, field: Field, value: unknown,
   if (value === "" && field.nullable && field.kind !== "string" && emptyTextForNoNumber.has(type.name)) return null;
   if (path === "UnitChangeRequests.ChangeStatus" && typeof value === "number")
     return changeStatus[value] ?? refuse(where, value, "ChangeStatus");
-  if (numbersAsText.has(path) && typeof value === "string" && /^\d+$/.test(value)) return Number(value);
+  if (numbersAsText.has(path) && typeof value === "string" && /^-?\d+$/.test(value)) return Number(value);
   return readCell(field.kind, value) ?? refuse(where, value, field.kind);
 }
 

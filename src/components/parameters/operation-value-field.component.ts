@@ -66,7 +66,10 @@ export class OperationValueFieldComponent extends FormWidget<string | null> {
     if (!data) return this.#notices.showSnackBar("error", this.texts.get(this.missing()));
     const load = async () =>
       (await import("./operation-value-input-dialog.component")).OperationValueInputDialogComponent;
+    // The dialog takes the focus, which isn't leaving the field empty.
+    this.isTyping.set(true);
     const values = await this.#dialogs.open<string>(load, { width: "400px", data });
+    this.isTyping.set(false);
     if (values !== undefined) this.value.set(`(${values})`);
   }
 }

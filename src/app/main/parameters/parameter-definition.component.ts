@@ -1,4 +1,16 @@
-import { Component, computed, inject, input, type OnInit, viewChildren } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DOCUMENT,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  viewChild,
+  viewChildren,
+} from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -29,7 +41,7 @@ import { DefinitionSectionComponent } from "./definition-section.component";
     WaitingDialComponent,
   ],
   template: `
-    <div class="sections" tabindex="-1" [hidden]="!!opened.place()">
+    <div class="sections" tabindex="-1" [hidden]="!!opened.place()" #list>
       @if (zepIsAuthorized(abilities.parameterEdit)) {
         <div class="tools">
           <button matButton="filled" type="button" (click)="opened.open('new')">
@@ -38,9 +50,10 @@ import { DefinitionSectionComponent } from "./definition-section.component";
           </button>
         </div>
       }
-      @if (sources.failure(); as failure) {
+      @if (failure(); as failure) {
         <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="getParameterSources()" />
-      } @else {
+      }
+      <div [hidden]="!!failure()">
         @for (source of sources.value(); track source) {
           <definition-section [parameterId]="parameterId()" [source]="source" (open)="opened.open($event)" />
         }
@@ -49,7 +62,7 @@ import { DefinitionSectionComponent } from "./definition-section.component";
         } @else if (isEmpty()) {
           <zep-nothing-found />
         }
-      }
+      </div>
     </div>
     <zep-opened-record [opened]="opened" [at]="editor" [inputs]="{ parameterId: parameterId() }" />
   `,
@@ -102,10 +115,18 @@ export class ParameterDefinitionComponent extends BaseComponent implements OnIni
 
   protected readonly texts = inject(Texts);
   readonly #service = inject(ParameterSourceService);
+  readonly #document = inject(DOCUMENT);
+  readonly #injector = inject(Injector);
   protected readonly editor = ParameterDefinitionConfigComponent;
   protected readonly sources = new Reading<readonly ParameterSource[]>();
-  protected readonly opened = new SideRecord(() => void this.getParameterSources());
+  protected readonly opened = new SideRecord(() => void this.#beginAnew());
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>("list");
   private readonly sections = viewChildren(DefinitionSectionComponent);
+  /** What keeps all of them from being read is told once. */
+  protected readonly failure = computed(() => {
+    const failures = this.sections().map((section) => section.failure());
+    return this.sources.failure() ?? (failures.every(Boolean) ? failures[0] : undefined);
+  });
   protected readonly isWaiting = computed(() => {
     const [sources, sections] = [this.sources.value(), this.sections()];
     return !sources || (!!sources.length && !sections.some((section) => section.hasAnswered()));
@@ -114,6 +135,13 @@ export class ParameterDefinitionComponent extends BaseComponent implements OnIni
 
   ngOnInit(): void {
     void this.getParameterSources();
+  }
+
+  /** The button that opened the editor goes with its section, but the user is still in the list. */
+  async #beginAnew(): Promise<void> {
+    await this.getParameterSources();
+    const back = () => this.#document.activeElement === this.#document.body && this.list().nativeElement.focus();
+    afterNextRender(back, { injector: this.#injector });
   }
 
   /** Every source begins anew, so the sections of all of them do, too. */

@@ -20,6 +20,7 @@ import { TestSandbox } from "~/testing/sandbox";
 const { parameterView, parameterAdd, parameterEdit, configAdmin, mapView } = Abilities;
 const all = [parameterView, parameterAdd, parameterEdit, configAdmin, mapView];
 const FUEL_LEVEL = 1;
+const DISTANCE = -1;
 
 describe("the parameters", () => {
   const back = new TestSandbox({ vehicles: 2 });
@@ -61,13 +62,13 @@ describe("the parameters", () => {
   });
 
   it("open by ids below 0, too", async () => {
-    await open("/-1");
+    await open(`/${DISTANCE}`);
     const page = await find(ZepDetailPageHarness);
     expect(await (await page.getField("LCOD_LBL_CONFIG_NAME")).getValue()).toBe("TOTAL_DISTANCE");
   });
 
   it("keep their restrictions unless somebody lifts them", async () => {
-    await open(`/${FUEL_LEVEL}?tab=roles`);
+    await open(`/${DISTANCE}?tab=roles`);
     const [first, second] = await vi.waitFor(async () => {
       const boxes = await window.getAllHarnesses(MatCheckboxHarness);
       expect(boxes).not.toHaveLength(0);
@@ -77,13 +78,13 @@ describe("the parameters", () => {
     const save = async (...marked: boolean[]) => {
       for (const [index, box] of [first, second].entries()) await (marked[index] ? box.check() : box.uncheck());
       await page.press("LCOD_LBL_SAVE");
-      return rows("ParameterPermission", "ParameterId", FUEL_LEVEL).length;
+      return rows("ParameterPermission", "ParameterId", DISTANCE).length;
     };
     expect([await save(true, true), await save(true, false)]).toEqual([2, 1]);
 
     TestBed.resetTestingModule();
-    back.sandbox.switches.next({ path: `Parameters/${FUEL_LEVEL}`, status: 500, times: 2 });
-    await open(`/${FUEL_LEVEL}?tab=roles`);
+    back.sandbox.switches.next({ path: `Parameters/${DISTANCE}`, status: 500, times: 2 });
+    await open(`/${DISTANCE}?tab=roles`);
     // Without the marks there is nothing to save.
     expect(await (await find(ZepDetailPageHarness)).getButtons()).not.toContain("LCOD_LBL_SAVE");
   });
