@@ -29,7 +29,7 @@ export default async function bench() {
 
   const { workInCatalogue } = await import("./bench/parameters.mjs");
   const catalogue = await workInCatalogue();
-  report("5,000 parameters, 20,000 definitions: new rows after a press", catalogue.rows, 300);
+  report("20,000 parameter definitions: new rows", catalogue.rows, 300);
   report("  an opened editor", catalogue.editors, 300);
   report("  longest task while working in them", [catalogue.longestTask], 50);
 
