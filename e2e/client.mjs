@@ -72,7 +72,10 @@ export async function atRest(part, options) {
   assert.fail("It never comes to rest.");
 }
 
-/** Puts a session into the page's storage, as the sign-in leaves it there, in a language of the test's choice. The next page that loads begins signed in. */
+/**
+ * Puts a session into the page's storage, as the sign-in leaves it there, in the user's language or another one. The next
+ * page that loads begins signed in.
+ */
 export async function signIn(page, email, language) {
   const account = { username: email, password: "sandbox", grant_type: "password", companyId: "29" };
   const body = new URLSearchParams({ ...account, client_id: "0".repeat(32) });

@@ -12,6 +12,7 @@ import {
 import { BaseComponent } from "~/components/base.component";
 import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
+import { addressId } from "~/models/address-id";
 import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { AbstractService } from "~/providers/entities/abstract-service";
@@ -86,6 +87,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** The record's id, or "new". */
   readonly id = this.#place.id;
   readonly isNew = this.id === "new";
+  /** The id of a stored record; none for a new one, nor where the address names no record. */
+  readonly recordId = addressId(this.id);
   readonly isEditing = this.#place.isEditing;
   readonly isLoading = this.#reading.isLoading;
   readonly failure = this.#reading.failure;
@@ -107,8 +110,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** Reads the record. An address that names none gets no answer from the back end, so it isn't asked. */
   async read(): Promise<void> {
-    if (!this.isNew && !/^-?\d+$/.test(this.id)) return;
-    const record = await this.#reading.start(() => this.load(this.isNew ? undefined : Number(this.id)));
+    if (!this.isNew && this.recordId === undefined) return;
+    const record = await this.#reading.start(() => this.load(this.recordId));
     if (!record || this.#life.destroyed) return;
     if (this.whyNot("edit")) this.isEditing.set(false);
     if (this.detail.nameOf) this.#window.setRecord(this.detail.nameOf(record));

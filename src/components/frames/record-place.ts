@@ -9,8 +9,6 @@ export interface PlacedPage {
   link?: string;
   /** A record that was just added stays open for editing. */
   editsAdded?: boolean;
-  /** An editor stays with a record that it has added, which can be read then. */
-  showsAdded?: boolean;
   /** The editor that stands in a list's place closes once a change is stored. */
   closesChanged?: boolean;
 }

@@ -13,9 +13,7 @@ export class SideRecord {
 
   /** Whoever goes from one record to the next goes on editing. */
   open(id: number | "new"): void {
-    this.#place.set(
-      new SidePlace(String(id), id === "new" || this.isEditing(), (place, next) => this.#end(place, next)),
-    );
+    this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
   }
 
   /** Closes whatever is open. The list has changed. */
@@ -24,11 +22,8 @@ export class SideRecord {
   }
 
   /** A reply may come when another record is open already: that one stays. */
-  #end(place?: SidePlace, next?: number): void {
-    if (place && place === this.#place()) {
-      this.#place.set(undefined);
-      if (next) this.open(next);
-    }
+  #end(place?: SidePlace): void {
+    if (place && place === this.#place()) this.#place.set(undefined);
     this.changed();
   }
 }
@@ -39,14 +34,14 @@ class SidePlace extends RecordPlace {
   constructor(
     readonly id: string,
     isEditing: boolean,
-    private readonly end: (place?: SidePlace, next?: number) => void,
+    private readonly end: (place?: SidePlace) => void,
   ) {
     super();
     this.isEditing = signal(isEditing);
   }
 
-  added({ Id }: { Id: number }, { showsAdded }: PlacedPage): void {
-    this.end(this, showsAdded ? Id : undefined);
+  added(): void {
+    this.end(this);
   }
 
   changed(_: unknown, { closesChanged }: PlacedPage): void {

@@ -74,6 +74,8 @@ export class OlderDefinitionFormComponent extends BaseDetailPageComponent<Parame
   readonly parameterId = input.required<number>();
   readonly isProductType = input(false);
   readonly catalogues = input<OlderCatalogues>({});
+  /** Hears which definition goes on in the place of a new one. */
+  readonly added = input.required<(id: number) => void>();
 
   readonly service = inject(ParameterDefinitionService);
   protected readonly parameters = inject(ParameterService);
@@ -82,7 +84,6 @@ export class OlderDefinitionFormComponent extends BaseDetailPageComponent<Parame
     title: "LCOD_LBL_PARAMETER_DEFINITION_DETAIL",
     edit: Abilities.parameterEdit,
     add: Abilities.parameterEdit,
-    showsAdded: true,
   };
   protected readonly unitTypes = signal<readonly ParameterUnitType[]>([]);
   /** What the five pickers hold. Nothing of it is stored. */
@@ -101,7 +102,11 @@ export class OlderDefinitionFormComponent extends BaseDetailPageComponent<Parame
       maxLength(path.SourceId, 5);
     },
     body: (fields) => ({ ...fields, ParameterId: this.parameterId() }),
-    add: (definition) => this.service.addParameterDefinition(definition, this.#query),
+    add: async (definition) => {
+      const added = await this.service.addParameterDefinition(definition, this.#query);
+      this.added()(added.Id);
+      return added;
+    },
     update: (definition, id) => this.service.updateParameterDefinition(definition, id, this.#query),
   });
 

@@ -15,7 +15,7 @@ import { type OlderCatalogues, OlderDefinitionFormComponent } from "./older-defi
     <zep-opened-record
       [opened]="opened"
       [at]="form"
-      [inputs]="{ parameterId: parameterId(), isProductType: isProductType(), catalogues: catalogues() }"
+      [inputs]="{ parameterId: parameterId(), isProductType: isProductType(), catalogues: catalogues(), added }"
     />
   `,
 })
@@ -30,9 +30,19 @@ export class ParameterDefinitionDetailComponent implements OnInit {
   readonly close = output();
 
   protected readonly form = OlderDefinitionFormComponent;
-  protected readonly opened: SideRecord = new SideRecord(() => this.opened.place() || this.close.emit());
+  protected readonly opened = new SideRecord(() => this.#goOn());
+  protected readonly added = (id: number): void => void (this.#added = id);
+  #added?: number;
 
   ngOnInit(): void {
     this.opened.open(this.parameterDefinitionId());
+  }
+
+  #goOn(): void {
+    if (this.opened.place()) return;
+    const added = this.#added;
+    this.#added = undefined;
+    if (added) this.opened.open(added);
+    else this.close.emit();
   }
 }

@@ -6,6 +6,7 @@ import { MatTab, MatTabGroup } from "@angular/material/tabs";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { folded } from "~/models/same-letters";
 import type { Parameter, Product } from "~/models/system/records";
@@ -24,6 +25,7 @@ import { ParameterHistoryListComponent } from "./parameter-history-list.componen
     MatTab,
     MatTabGroup,
     ParameterHistoryListComponent,
+    WaitingDialComponent,
     ZepDateRangePickerComponent,
     ZepTextFieldComponent,
   ],
@@ -90,6 +92,8 @@ export class ParameterHistoryComponent {
       .setExpand(`ParameterDefinition($expand=Parameter($expand=${this.#names}))`)
       .setOrder("Id");
     const { dataList } = await this.#types.getProductTypesParameterDefinitions(typeId, query);
-    return dataList.map(({ ParameterDefinition }) => ParameterDefinition!.Parameter!);
+    // A type may have several definitions of one parameter.
+    const parameters = dataList.map(({ ParameterDefinition }) => ParameterDefinition!.Parameter!);
+    return [...new Map(parameters.map((parameter) => [parameter.Id, parameter])).values()];
   }
 }

@@ -72,15 +72,15 @@ export class AddFeatureValueComponent extends BaseDetailPageComponent<ProductToF
   protected readonly existingFeatureIds = computed(() =>
     this.panel.rows().flatMap(({ FeatureValue }) => FeatureValue?.FeatureId ?? []),
   );
-  override async save(): Promise<void> {
-    const id = pickedOf(this.form.FeatureValue().value())?.Id;
-    if (!this.panel.rows().some(({ FeatureValueId }) => FeatureValueId === id)) return super.save();
-    this.#notices.showSnackBar("warning", "This feature is used");
-  }
-
   /** What the product has of the parent feature limits the choice. */
   protected readonly parentFeatureValueId = computed(() => {
     const parent = this.feature()?.ParentId;
     return this.panel.rows().find(({ FeatureValue }) => parent && FeatureValue?.FeatureId === parent)?.FeatureValueId;
   });
+
+  override async save(): Promise<void> {
+    const id = pickedOf(this.form.FeatureValue().value())?.Id;
+    if (!this.panel.rows().some(({ FeatureValueId }) => FeatureValueId === id)) return super.save();
+    this.#notices.showSnackBar("warning", "This feature is used");
+  }
 }

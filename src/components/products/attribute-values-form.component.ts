@@ -8,13 +8,7 @@ import { AttributeService } from "~/providers/entities/attribute.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { AttributeValueFieldComponent, editedValue, storedValue } from "./attribute-value-field.component";
 import { ProductValuesFormComponent } from "./product-values-form.component";
-import { ProductValuesPanel } from "./product-values-panel";
-
-/** All values of a product, which are stored together. */
-interface Values {
-  Id: number;
-  rows: readonly ProductToAttributeValue[];
-}
+import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
 
 /** What is written down about a product, one field for each attribute. */
 @Component({
@@ -33,7 +27,7 @@ interface Values {
     </product-values-form>
   `,
 })
-export class AttributeValuesFormComponent extends BaseDetailPageComponent<Values> {
+export class AttributeValuesFormComponent extends BaseDetailPageComponent<ProductValues<ProductToAttributeValue>> {
   protected readonly panel = inject<ProductValuesPanel<ProductToAttributeValue>>(ProductValuesPanel);
   readonly service = null;
   readonly #products = inject(ProductService);
@@ -53,7 +47,7 @@ export class AttributeValuesFormComponent extends BaseDetailPageComponent<Values
     },
   });
 
-  protected override async load(id?: number): Promise<Values> {
+  protected override async load(id?: number): Promise<ProductValues<ProductToAttributeValue>> {
     const Id = id!;
     const own = `ProductToAttributeValue($filter=ProductId eq ${Id})`;
     const query = new QueryBuilder()

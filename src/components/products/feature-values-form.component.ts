@@ -12,13 +12,7 @@ import { FeatureService } from "~/providers/entities/feature.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { ProductValuesFormComponent } from "./product-values-form.component";
-import { ProductValuesPanel } from "./product-values-panel";
-
-/** All values of a product, which are stored together. */
-interface Values {
-  Id: number;
-  rows: readonly ProductToFeatureValue[];
-}
+import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
 
 /** What was chosen for a product, one field for each feature. */
 @Component({
@@ -44,7 +38,7 @@ interface Values {
     </product-values-form>
   `,
 })
-export class FeatureValuesFormComponent extends BaseDetailPageComponent<Values> {
+export class FeatureValuesFormComponent extends BaseDetailPageComponent<ProductValues<ProductToFeatureValue>> {
   protected readonly panel = inject<ProductValuesPanel<ProductToFeatureValue>>(ProductValuesPanel);
   readonly service = null;
   readonly #products = inject(ProductService);
@@ -82,7 +76,7 @@ export class FeatureValuesFormComponent extends BaseDetailPageComponent<Values> 
     return (place >= 0 && pickedOf(this.form().value().values[place])?.Id) || 0;
   }
 
-  protected override async load(id?: number): Promise<Values> {
+  protected override async load(id?: number): Promise<ProductValues<ProductToFeatureValue>> {
     const query = new QueryBuilder()
       .setSelect("*")
       .setOrder("FeatureValueId")

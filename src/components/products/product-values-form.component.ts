@@ -15,7 +15,8 @@ import { ProductValuesPanel } from "./product-values-panel";
   selector: "product-values-form",
   imports: [EditButtonComponent, MatButton, MatIcon, NothingFoundComponent, ZepRecordFormComponent],
   template: `
-    @if (!page().isEditing()) {
+    <!-- What the product has already can't be added, so that has to be known. -->
+    @if (page().record() && !page().isEditing()) {
       <header>
         @if (zepIsAuthorized(abilities.productEdit)) {
           <button matButton="outlined" type="button" (click)="panel.opened.open('new')">

@@ -4,6 +4,13 @@ import { BaseComponent } from "~/components/base.component";
 import { SideRecord } from "~/components/frames/side-record";
 import type { Product } from "~/models/system/records";
 
+/** All values of one kind that a product has. They are stored together. */
+export interface ProductValues<Row> {
+  /** That of the product. */
+  Id: number;
+  rows: readonly Row[];
+}
+
 /**
  * The base of the panels that show one kind of values of a product. Whoever may change products edits all of them at
  * once, or adds one.

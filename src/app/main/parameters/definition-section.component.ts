@@ -64,7 +64,7 @@ const unit: Column = {
       <h3>{{ source().Name }}</h3>
       <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="getEntities()" />
     } @else if (dataSize()) {
-      <h3 [id]="'source-' + source().Id">{{ source().Name }}</h3>
+      <h3>{{ source().Name }}</h3>
       <div class="rows">
         @if (isLoading()) {
           <zep-busy-bar />

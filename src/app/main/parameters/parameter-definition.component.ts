@@ -127,9 +127,11 @@ export class ParameterDefinitionComponent extends BaseComponent implements OnIni
     const failures = this.sections().map((section) => section.failure());
     return this.sources.failure() ?? (failures.every(Boolean) ? failures[0] : undefined);
   });
+  /** Until there are rows, every source may still have some. */
   protected readonly isWaiting = computed(() => {
     const [sources, sections] = [this.sources.value(), this.sections()];
-    return !sources || (!!sources.length && !sections.some((section) => section.hasAnswered()));
+    const haveAllAnswered = sections.length === sources?.length && sections.every((section) => section.hasAnswered());
+    return !haveAllAnswered && !sections.some((section) => section.dataSize() || section.failure());
   });
   protected readonly isEmpty = computed(() => this.sections().every(({ dataSize }) => dataSize() === 0));
 

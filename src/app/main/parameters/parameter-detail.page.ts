@@ -42,20 +42,20 @@ import { TriggerDefinitionListComponent } from "./trigger-definition-list.compon
         <zep-status-field [formField]="form.StatusId" />
         <zep-time-text label="LCOD_LBL_CREATE_TIME" [time]="record()?.CreatedTime" />
       }
-      @if (parameterId !== undefined) {
+      @if (recordId !== undefined) {
         <ng-template zepTab="LCOD_LBL_PARAMETER_DEFINITIONS" zepTabName="definition">
-          <parameter-definition [parameterId]="parameterId" />
+          <parameter-definition [parameterId]="recordId" />
         </ng-template>
       }
       <ng-template zepTab="LCOD_LBL_RESTRICTED_ROLES" zepTabName="roles">
-        <parameter-roles [parameterId]="parameterId" />
+        <parameter-roles [parameterId]="recordId" />
       </ng-template>
-      @if (parameterId !== undefined) {
+      @if (recordId !== undefined) {
         <ng-template zepTab="LCOD_LBL_TRIGGER" zepTabName="trigger">
-          <app-trigger-definition-list [parameterId]="parameterId" />
+          <app-trigger-definition-list [parameterId]="recordId" />
         </ng-template>
         <ng-template zepTab="LCOD_LBL_PRODUCT_TYPES" zepTabName="productTypes">
-          <parameter-to-product-type-list [parameterId]="parameterId" />
+          <parameter-to-product-type-list [parameterId]="recordId" />
         </ng-template>
       }
     </zep-detail-page>
@@ -78,7 +78,4 @@ export class ParameterDetailPage extends BaseDetailPageComponent<Parameter> {
     add: (parameter) => this.service.addParameter(parameter),
     update: (parameter, id) => this.service.updateParameter(parameter, id),
   });
-
-  /** What the other tabs are about; an address that names no record has none of them. */
-  protected readonly parameterId = /^-?\d+$/.test(this.id) ? Number(this.id) : undefined;
 }

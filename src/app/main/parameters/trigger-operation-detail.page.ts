@@ -10,6 +10,7 @@ import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-
 import { OperationValueFieldComponent } from "~/components/parameters/operation-value-field.component";
 import { ParameterPickerComponent } from "~/components/parameters/parameter-picker.component";
 import { Abilities } from "~/models/abilities";
+import { addressId } from "~/models/address-id";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Parameter, TriggerDefinitionOperation, TriggerDefinitionSupport } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
@@ -52,7 +53,7 @@ export class TriggerOperationDetailComponent extends BaseDetailPageComponent<Tri
   readonly #supports = inject(TriggerDefinitionSupportService);
   readonly #parameterNames = inject(ParameterService).expandNames("ParameterTranslation");
   /** The trigger that a new step belongs to, as the address tells. */
-  readonly #definitionId = wholeNumber(inject(ActivatedRoute).snapshot.queryParamMap.get("definitionId"));
+  readonly #definitionId = addressId(inject(ActivatedRoute).snapshot.queryParamMap.get("definitionId"));
 
   readonly detail = {
     link: this.#definitionId ? `/parameters/trigger-definition-detail/${this.#definitionId}` : "/parameters",
@@ -95,8 +96,4 @@ export class TriggerOperationDetailComponent extends BaseDetailPageComponent<Tri
     this.supports.set(supports.dataList);
     return step;
   }
-}
-
-function wholeNumber(text: string | null): number | null {
-  return text && /^\d+$/.test(text) ? Number(text) : null;
 }

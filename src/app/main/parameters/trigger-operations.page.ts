@@ -4,6 +4,7 @@ import { ActivatedRoute } from "@angular/router";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { addressId } from "~/models/address-id";
 import { TriggerOperationsListComponent } from "./trigger-operations-list.component";
 
 /** The steps of the trigger that the address names. */
@@ -23,6 +24,5 @@ import { TriggerOperationsListComponent } from "./trigger-operations-list.compon
   `,
 })
 export class TriggerOperationsComponent {
-  readonly #id = inject(ActivatedRoute).snapshot.paramMap.get("id") ?? "";
-  protected readonly definitionId = /^\d+$/.test(this.#id) ? Number(this.#id) : undefined;
+  protected readonly definitionId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
 }
