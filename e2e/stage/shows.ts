@@ -11,5 +11,4 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
   track: () => import("./track").then((m) => m.TrackShow),
-  "type-traits": () => import("./type-traits").then((m) => m.TypeTraitsShow),
 };

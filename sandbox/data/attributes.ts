@@ -145,6 +145,9 @@ export function addTraits(db: Database, types: TypeIds, kinds: readonly Kind[]):
     return { ...attribute, id: row["Id"] as number };
   });
   const lists = addFeatures(db, types, kinds);
+  // Most of a long list.
+  for (const { id } of lists.find(({ key }) => key === "model")!.values.slice(0, 12))
+    db.table("system", "ProductTypeToFeatureValue").insert({ ProductTypeId: types["quarry"], FeatureValueId: id });
   return Object.fromEntries(
     kinds.map(({ key, group }) => {
       const has = (entry: { types: readonly string[] }) => entry.types.includes(key) || entry.types.includes(group);

@@ -24,8 +24,10 @@ export function addIcons(db: Database, owner: number, companies: readonly number
   for (const { icon, moves } of kinds) add(icon, { Path: btoa(fromAbove[moves === "road" ? "road" : "site"]) });
   for (const name of further) add(name, {});
   for (const name of parameterIcons) add(name, { ImagePath: null, IsParameterIcon: true });
-  // A new product type starts with this one of its company, which has no picture of its own.
-  for (const company of companies) add("Arge", { ImagePath: null, CompanyId: company, [COMPANY]: company });
+  // A new product type starts with this one of its company.
+  for (const company of companies) add("Arge", { ImagePath: "arge", CompanyId: company, [COMPANY]: company });
+  // Nobody has drawn it yet.
+  add("Diğer", { ImagePath: null });
 }
 
 export function iconId(db: Database, name: string): number {

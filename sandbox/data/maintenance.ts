@@ -7,7 +7,7 @@ import { type Names, type Sample, translations } from "./sample.ts";
 interface Maintenance {
   text: string;
   name: Names;
-  /** Product types with their periods: working hours, kilometres, days; 0 for none. */
+  /** Product types, or groups of them, with their periods: working hours, kilometres, days; 0 for none. */
   periods: Readonly<Record<string, readonly [hours: number, km: number, days: number]>>;
 }
 
@@ -27,7 +27,7 @@ const maintenances: readonly Maintenance[] = [
   { text: 'Yağ ve filtreler', periods: { ...each(trucks, 0, 40_000, 365), ...each(['van', 'car'], 0, 15_000, 365) }, name: { tr: 'Periyodik Bakım', en: 'Regular service', es: 'Servicio periódico' } },
   { text: 'Balata, disk ve hava sistemi', periods: each(trucks, 0, 80_000, 0), name: { tr: 'Fren Bakımı', en: 'Brake service', es: 'Servicio de frenos' } },
   { text: 'Soğutucu ünite çalışma saatine göre', periods: { refrigerated: [1500, 0, 180] }, name: { tr: 'Soğutucu Ünite Bakımı', en: 'Cooling unit service', es: 'Servicio de la unidad de frío' } },
-  { text: 'Yetkili kuruluşun periyodik kontrolü', periods: each(['crane', 'forklift'], 0, 0, 365), name: { tr: 'Yıllık Periyodik Kontrol', en: 'Yearly inspection', es: 'Inspección anual' } },
+  { text: 'Yetkili kuruluşun periyodik kontrolü', periods: each(['crane', 'forklift', 'earth'], 0, 0, 365), name: { tr: 'Yıllık Periyodik Kontrol', en: 'Yearly inspection', es: 'Inspección anual' } },
   { text: 'Henüz hiçbir ürün tipine bağlı değil', periods: {}, name: { tr: 'Kış Lastiği Değişimi', en: 'Winter tyre change', es: 'Cambio a neumáticos de invierno' } },
 ];
 

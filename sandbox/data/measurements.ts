@@ -53,6 +53,13 @@ const frames: Record<
 // prettier-ignore
 const makers = ["Ormaks", "Kavrak", "Tunay", "Demirsan", "Akpınar", "Boran", "Çelikel", "Doruk", "Efe", "Gökalp", "Ilgaz", "İnanlı"];
 
+/** The first frame of each, when a maker has one of his own. */
+const engineFrames: Readonly<Record<string, number>> = {
+  ENGINE_SPEED: 0xa0,
+  COOLANT_TEMPERATURE: 0xb0,
+  ENGINE_LOAD: 0xc0,
+};
+
 export function addMeasurements(sample: Sample, types: TypeIds): void {
   const { db } = sample;
   for (const [index, [Id, key, DashboardType]] of unitTypes.entries())
@@ -92,14 +99,14 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       PadasSourceId: 2,
       PadasSourceValue: "(1,250)",
     });
-  // Every maker puts the engine speed into a frame of its own.
-  const [engineSpeed] = parameters.filter(({ code }) => code === "ENGINE_SPEED");
-  for (const [index, maker] of makers.entries())
-    db.create("system", "ParameterDefinition", {
-      ...definition(engineSpeed),
-      Desc: `ENGINE_SPEED (${maker})`,
-      CanRxCanIdValue: `18FF${(0xa0 + index).toString(16).toUpperCase()}00`,
-    });
+  // Every maker puts what the engine says into frames of its own.
+  for (const parameter of parameters.filter(({ code }) => engineFrames[code]))
+    for (const [index, maker] of makers.entries())
+      db.create("system", "ParameterDefinition", {
+        ...definition(parameter),
+        Desc: `${parameter.code} (${maker})`,
+        CanRxCanIdValue: `18FF${(engineFrames[parameter.code] + index).toString(16).toUpperCase()}00`,
+      });
   // Nobody has said yet where its value comes from.
   db.create("system", "Parameter", {
     Id: 25,
@@ -124,6 +131,7 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
     StatusId: 2,
   });
   assign(sample, types);
+  assignAnyMake(sample, types["rental"]);
 }
 
 function common({ id, unit, min, max, bands }: SampleParameter): Draft {
@@ -210,4 +218,24 @@ function assign({ db }: Sample, types: TypeIds): void {
         IsVisibleInCockpit: max > 1,
       });
   }
+}
+
+/** Rented machines come from any maker, so their units look for the frames of all of them. */
+function assignAnyMake({ db }: Sample, type: number): void {
+  const definitions = db.table("system", "ParameterDefinition").all();
+  const ofMakers = definitions.filter(({ Desc }) => makers.some((maker) => String(Desc).endsWith(`(${maker})`)));
+  for (const [index, { Id, ParameterId, MinValue, MaxValue }] of ofMakers.entries())
+    db.table("system", "ProductTypeToParameterDefinition").insert({
+      ProductTypeId: type,
+      ParameterDefinitionId: Id,
+      ParameterId,
+      LocalParameterNumber: 101 + index,
+      MinValue,
+      MaxValue,
+      ColorJSON: null,
+      IsParserActive: true,
+      IsVisibleInDashboard: false,
+      IsVisibleInReports: index % 2 === 0,
+      IsVisibleInCockpit: false,
+    });
 }

@@ -29,6 +29,8 @@ const fromSet: Record<string, string> = {
   "generator-mobile": "generator-mobile",
   generator: "generator-stationary",
   pump: "pump",
+  // What is still being developed
+  arge: "flask",
   // Units
   building: "domain",
   office: "office-building",

@@ -97,8 +97,8 @@ export const pages: readonly Page[] = [
   { path: "companies", title: "LCOD_LBL_COMPANY", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_HINT" },
   { path: "companies/:id", title: "LCOD_LBL_COMPANY_DETAIL", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_DETAIL_HINT" },
 
-  { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView },
-  { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView },
+  { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView, load: () => import("./main/product-types/product-type-list.page").then((m) => m.ProductTypeListPage) },
+  { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView, add: Abilities.productTypeAdd, load: () => import("./main/product-types/product-type-detail.page").then((m) => m.ProductTypeDetailPage) },
   { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT", load: () => import("./main/attributes/attribute-list.page").then((m) => m.AttributeListPage) },
   { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT", load: () => import("./main/features/feature-list.page").then((m) => m.FeatureListPage) },
   { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView, load: () => import("./main/parameters/parameter-list-redirect.page").then((m) => m.ParameterListRedirectPageComponent) },

@@ -1,10 +1,12 @@
-import { computed, Directive, effect, signal, untracked } from "@angular/core";
+import { computed, Directive, effect, inject, signal, untracked } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
+import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { Reading } from "~/providers/rest/reading";
+import { Texts } from "~/providers/texts/texts";
 import type { ListDefinition } from "./list-definition";
 import { SideRecord } from "./side-record";
 import { ListExport } from "./zep-list-page/list-export";
@@ -40,8 +42,22 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   /** The page that shows, from 0. */
   readonly currentPage = signal(0);
   readonly isExporting = this.#export.isRunning;
+  /** What the round button of the page offers. */
+  readonly buttons: readonly FabButton[] = [
+    {
+      svgIcon: "excel",
+      tooltip: inject(Texts).get("LCOD_LBL_EXPORT_AS_EXCEL"),
+      onClick: () => void this.exportToExcel(),
+    },
+  ];
   /** The record that stands beside the list, where its editor does. */
-  readonly opened = new SideRecord(() => this.getEntities());
+  readonly opened = new SideRecord((closed) => {
+    if (closed === "new" && this.list.add?.beginsAnew) {
+      this.queryBuilder.setFilter(undefined);
+      this.#showPage(0);
+    }
+    this.getEntities();
+  });
 
   constructor() {
     super();

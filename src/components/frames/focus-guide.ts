@@ -1,4 +1,4 @@
-import { afterRenderEffect, DOCUMENT, ElementRef, inject } from "@angular/core";
+import { afterNextRender, afterRenderEffect, DestroyRef, DOCUMENT, ElementRef, inject } from "@angular/core";
 
 import type { BaseDetailPageComponent } from "./base-detail-page.component";
 
@@ -25,4 +25,21 @@ export function guideFocus<T extends { Id: number }>(page: () => BaseDetailPageC
     const [place] = places.map((selector) => host.querySelector<HTMLElement>(selector)).filter((found) => !!found);
     place?.focus();
   });
+}
+
+/**
+ * What opens beside a list or in its place is what the user goes on with. Once it is gone he is back where he opened it,
+ * unless something else has taken its place. Called by what opens.
+ */
+export function borrowFocus(): void {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const document = inject(DOCUMENT);
+  const opener = document.activeElement as HTMLElement | null;
+  // Sooner, the browser would have to lay the page out twice.
+  afterNextRender(() => host.focus({ preventScroll: true }));
+  inject(DestroyRef).onDestroy(() =>
+    queueMicrotask(() => {
+      if (document.activeElement === document.body) opener?.focus();
+    }),
+  );
 }

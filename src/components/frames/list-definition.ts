@@ -13,8 +13,8 @@ import type { QuickFilterFields } from "~/models/query/quick-filter";
 export interface RecordDefinition {
   /** The address that the record's id follows, or the editor that stands beside the list. */
   at: string | Type<unknown>;
-  /** Key of the button's name. */
-  name: string;
+  /** Key of the button's name. Without one a button of the page's own opens the record. */
+  name?: string;
   /** The right that the button asks for. */
   ability?: Abilities;
 }
@@ -40,7 +40,14 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
    */
   hasFilterDialog?: boolean;
   /** The button for a new record, which opens where the others do unless it does something else. */
-  add?: { ability: Abilities; onClick?: () => void };
-  /** The workbook of all records, whatever the user has filtered. */
-  excel?: { title: string; columns?: readonly DetailColumn<T>[] };
+  add?: {
+    ability: Abilities;
+    onClick?: () => void;
+    /** What is added is there already: a `<zep-pick-list>` that takes the list's place. */
+    at?: Type<unknown>;
+    /** Once that has ended, the list begins anew: with its first page, and without a search. */
+    beginsAnew?: boolean;
+  };
+  /** The workbook of all records, whatever the user has filtered. It may need more than the rows show, and an order. */
+  excel?: { title: string; columns?: readonly DetailColumn<T>[]; expand?: string; order?: string };
 }

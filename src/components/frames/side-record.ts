@@ -8,8 +8,8 @@ export class SideRecord {
   readonly place = this.#place.asReadonly();
   readonly isEditing = computed(() => this.#place()?.isEditing() ?? false);
 
-  /** `changed` hears that the list may have other rows now. */
-  constructor(private readonly changed: () => void) {}
+  /** `changed` hears that the list may have other rows now, and which record is no longer open. */
+  constructor(private readonly changed: (closed?: string) => void) {}
 
   /** Whoever goes from one record to the next goes on editing. */
   open(id: number | "new"): void {
@@ -24,7 +24,7 @@ export class SideRecord {
   /** A reply may come when another record is open already: that one stays. */
   #end(place?: SidePlace): void {
     if (place && place === this.#place()) this.#place.set(undefined);
-    this.changed();
+    this.changed(place?.id);
   }
 }
 

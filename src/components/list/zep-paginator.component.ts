@@ -62,7 +62,7 @@ export interface SortChange {
       gap: 4px;
       box-sizing: border-box;
       height: 60px;
-      padding: 0 16px;
+      padding: 0 var(--zep-foot-end, 16px) 0 16px;
       border-top: 1px solid var(--mat-sys-outline-variant);
       background: var(--mat-sys-surface);
     }

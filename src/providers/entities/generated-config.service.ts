@@ -3,7 +3,12 @@ import { inject, Service } from "@angular/core";
 import type { Draft } from "~/models/draft";
 import { HttpError } from "~/models/http-error";
 import type { Response } from "~/models/response";
-import type { GeneratedConfig, GeneratedConfigReply } from "~/models/system/records";
+import type {
+  GeneratedConfig,
+  GeneratedConfigReply,
+  GenerationError,
+  GenerationRefusal,
+} from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService, type Outcome } from "./abstract-service";
 
@@ -48,9 +53,9 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
     });
   }
 
-  /** A refusal may name the file that holds the same already. */
+  /** A refusal may name the file that holds the same already. Where it lists errors, whoever asked tells them. */
   protected override failureText(error: unknown, outcome: Outcome): string {
-    const text = super.failureText(error, outcome);
+    const text = super.failureText(error, { ...outcome, plain: !!generationErrorsOf(error) });
     if (!(error instanceof HttpError) || error.status !== 409) return text;
     const fileName = (error.error as { fileName?: string } | null)?.fileName;
     return fileName ? `${text} ${fileName}` : text;
@@ -60,4 +65,9 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
     const endPoint = `GeneratedConfigs/${action}${this.singleQuery()}`;
     return this.writeList(() => this.restService.patch(endPoint, id), outcome);
   }
+}
+
+/** What keeps a file from being made, where the back end says so. */
+export function generationErrorsOf(error: unknown): readonly GenerationError[] | undefined {
+  return error instanceof HttpError ? (error.error as Partial<GenerationRefusal> | null)?.generationErrors : undefined;
 }

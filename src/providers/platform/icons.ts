@@ -15,6 +15,7 @@ const renamed: Readonly<Record<string, string>> = {
   notifications_none: "notifications",
   check_circle_outline: "check_circle",
   question_answer: "forum",
+  expand_more: "keyboard_arrow_down",
 };
 
 /** Symbols that aren't of the common set. */

@@ -190,6 +190,13 @@ export const ownTexts = {
   tooLarge: { tr: "En büyük değer: {number}", en: "Largest value: {number}", es: "Valor máximo: {number}" },
   removeNamed: { tr: "Çıkar: {name}", en: "Remove {name}", es: "Quitar {name}" },
   color: { tr: "Renk", en: "Color", es: "Color" },
+  colorScale: { tr: "Renk skalası (JSON)", en: "Color scale (JSON)", es: "Escala de colores (JSON)" },
+  actionsOf: { tr: "{name}: işlemler", en: "{name}: actions", es: "{name}: acciones" },
+  noPicture: {
+    tr: "Bu simgenin resmi yok. Başka bir simge seçin.",
+    en: "This icon has no picture. Select another one.",
+    es: "Este icono no tiene imagen. Seleccione otro.",
+  },
   dialogFailed: {
     tr: "Pencere açılamadı",
     en: "The window could not be opened",

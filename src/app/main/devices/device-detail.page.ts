@@ -7,6 +7,8 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
+import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
+import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
 import type { Device, Simcard } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
@@ -15,13 +17,26 @@ import { SimcardService } from "~/providers/entities/simcard.service";
 /** One telematics unit and the SIM card in it. */
 @Component({
   selector: "device-detail",
-  imports: [FormField, ZepAutoCompleteComponent, ZepDetailPageComponent, ZepTextFieldComponent, ZepTimeTextComponent],
+  imports: [
+    FormField,
+    ParameterComponent,
+    ZepAutoCompleteComponent,
+    ZepDetailPageComponent,
+    ZepTabDirective,
+    ZepTextFieldComponent,
+    ZepTimeTextComponent,
+  ],
   template: `
     <zep-detail-page [page]="this">
       <zep-text-field label="LCOD_LBL_SERIAL_CODE" icon="developer_mode" [formField]="form.SerialCode" />
       <zep-auto-complete label="LCOD_LBL_SIMCARD" displayName="TelNo" [service]="simcards" [formField]="form.Simcard" />
       @if (!isEditing()) {
         <zep-time-text label="LCOD_LBL_CREATE_TIME" [time]="record()?.CreatedTime" />
+      }
+      @if (record()?.Product?.[0]?.ProductType; as type) {
+        <ng-template zepTab="LCOD_LBL_PARAMETER_LIST">
+          <parameter-component [productTypeId]="type.Id" [productType]="type" />
+        </ng-template>
       }
     </zep-detail-page>
   `,

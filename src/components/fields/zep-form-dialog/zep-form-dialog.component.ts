@@ -23,7 +23,7 @@ import { Texts } from "~/providers/texts/texts";
         <button
           matButton="outlined"
           type="button"
-          [disabled]="form()().submitting() && !submit()?.isLate()"
+          [disabled]="form()().submitting() && !goesOn() && !submit()?.isLate()"
           (click)="dialog.close()"
         >
           {{ texts.get(cancel()) }}
@@ -52,6 +52,8 @@ export class ZepFormDialogComponent<Fields> {
   readonly cancel = input("LCOD_LBL_CANCEL");
   /** The focus begins at the button that sends and not in the first field. */
   readonly startsAtAction = input(false, { transform: booleanAttribute });
+  /** What was sent goes on without the dialog, so nobody has to wait for it. */
+  readonly goesOn = input(false, { transform: booleanAttribute });
 
   protected readonly texts = inject(Texts);
   protected readonly dialog = inject(MatDialogRef);

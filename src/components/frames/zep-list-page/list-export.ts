@@ -31,7 +31,12 @@ export class ListExport {
     if (!excel || this.#isRunning()) return;
     this.#isRunning.set(true);
     try {
-      const query = new QueryBuilder().setSelect("*").setExpand(expand).setSkip(0).within(fixed?.());
+      const query = new QueryBuilder()
+        .setSelect("*")
+        .setExpand(excel.expand ?? expand)
+        .setOrder(excel.order)
+        .setSkip(0)
+        .within(fixed?.());
       const { dataList } = await read(query);
       const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
       await this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));

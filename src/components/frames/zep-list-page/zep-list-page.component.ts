@@ -6,6 +6,7 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   signal,
   type Type,
   viewChild,
@@ -23,8 +24,8 @@ import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
-import { type FabButton, ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
-import { ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
+import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { type SortChange, ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -71,27 +72,25 @@ export class ZepListPageComponent<T extends object> {
 
   protected readonly actionColumns = computed(() => {
     const { actionColumns = [], record } = this.page().list;
-    return record ? [...actionColumns, this.#columnOf(record)] : actionColumns;
+    return record?.name ? [...actionColumns, this.#columnOf(record, record.name)] : actionColumns;
   });
-  /** The editor that stands beside the list while a record is open. */
+  /** The editor that stands beside the list while a record is open, or what takes its place. */
   protected readonly editor = computed(() => {
     const { opened, list } = this.page();
     const place = opened.place();
-    return place && list.record && { at: list.record.at as Type<unknown>, id: Number(place.id) };
+    const at = (place?.id === "new" && list.add?.at) || list.record?.at;
+    return place && at ? { at: at as Type<unknown>, id: Number(place.id) } : undefined;
   });
-
-  protected readonly buttons: readonly FabButton[] = [
-    {
-      svgIcon: "excel",
-      tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
-      onClick: () => void this.page().exportToExcel(),
-    },
-  ];
+  /** What stands in the search box then is over. */
+  protected readonly isSearchOver = computed(
+    () => !!this.page().list.add?.beginsAnew && Number.isNaN(this.editor()?.id),
+  );
+  protected readonly sorting = linkedSignal(() => sortingOf(this.page().list.order));
 
   /** Where a new record has an address of its own. */
   protected readonly addLink = computed(() => {
     const { add, record } = this.page().list;
-    return !add?.onClick && typeof record?.at === "string" ? `${record.at}/new` : undefined;
+    return !add?.onClick && !add?.at && typeof record?.at === "string" ? `${record.at}/new` : undefined;
   });
 
   constructor() {
@@ -107,13 +106,13 @@ export class ZepListPageComponent<T extends object> {
     else opened.open("new");
   }
 
-  #columnOf({ at, name, ability }: RecordDefinition): ZEPDataTableActionColumnData<T> {
+  #columnOf({ at, ability }: RecordDefinition, tooltip: string): ZEPDataTableActionColumnData<T> {
     return {
       name: "Action",
       label: "LCOD_LBL_ACTION",
       fxShow: "xs",
       icon: "notes",
-      tooltip: name,
+      tooltip,
       authorizeAbility: ability,
       ...(typeof at === "string"
         ? { routerLink: at, hasRouteParam: true }
@@ -143,4 +142,10 @@ export class ZepListPageComponent<T extends object> {
     );
     if (filter !== undefined) this.applyDetailedFilter(filter);
   }
+}
+
+/** The order that a list begins with, where it is that of a column. */
+function sortingOf(order = ""): SortChange {
+  const [, path, direction] = /^(\S+) (asc|desc)$/.exec(order) ?? [];
+  return { active: path?.replaceAll("/", ".") ?? "", direction: (direction ?? "") as SortChange["direction"] };
 }

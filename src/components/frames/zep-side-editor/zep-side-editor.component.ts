@@ -1,19 +1,10 @@
-import {
-  afterNextRender,
-  booleanAttribute,
-  Component,
-  DOCUMENT,
-  ElementRef,
-  inject,
-  input,
-  type OnDestroy,
-} from "@angular/core";
+import { booleanAttribute, Component, inject, input } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { EditButtonComponent } from "~/components/frames/edit-button.component";
-import { guideFocus } from "~/components/frames/focus-guide";
+import { borrowFocus, guideFocus } from "~/components/frames/focus-guide";
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
 import { Texts } from "~/providers/texts/texts";
 
@@ -42,27 +33,13 @@ import { Texts } from "~/providers/texts/texts";
   `,
   styleUrl: "./zep-side-editor.component.scss",
 })
-export class ZepSideEditorComponent<T extends { Id: number }> implements OnDestroy {
+export class ZepSideEditorComponent<T extends { Id: number }> {
   readonly page = input.required<BaseDetailPageComponent<T>>();
   readonly isWide = input(false, { transform: booleanAttribute });
   protected readonly texts = inject(Texts);
-  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #document = inject(DOCUMENT);
-  /** What the record was opened with. */
-  readonly #opener = this.#document.activeElement;
 
   constructor() {
-    // The list's button has the focus, and what it opened is what the user goes on with. Sooner, the browser would have
-    // to lay the page out twice.
-    afterNextRender(() => this.#host.focus({ preventScroll: true }));
+    borrowFocus();
     guideFocus(this.page);
-  }
-
-  /** Once the editor is gone the user is back in the list, unless another record has taken its place. */
-  ngOnDestroy(): void {
-    queueMicrotask(() => {
-      const { activeElement, body } = this.#document;
-      if (activeElement === body) (this.#opener as HTMLElement | null)?.focus();
-    });
   }
 }

@@ -38,8 +38,9 @@ export interface ZEPDataTableActionColumnData<T> {
   name: string;
   label: string;
   fxShow: WidthClass;
-  icon: string;
-  iconColor?: string;
+  icon: string | ((row: T) => string);
+  /** As that of an "icon" column. */
+  iconColor?: string | ((row: T) => string);
   tooltip: string;
   /** An address of the application; with `hasRouteParam` the row's id follows. */
   routerLink?: string;
@@ -49,5 +50,7 @@ export interface ZEPDataTableActionColumnData<T> {
   onClick?: (row: T) => void;
   /** The button shows in the rows for which this is true, whatever its name says. */
   isDisabled?: (row: T) => boolean;
+  /** Key of why the button, which shows, can't do anything for a row. */
+  whyOff?: (row: T) => string | undefined;
   authorizeAbility?: Abilities;
 }

@@ -4,8 +4,10 @@ import { type Params, RouterLink } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
 import type { SortChange } from "~/components/list/zep-paginator.component";
+import { explainCut } from "~/components/notices/explain-cut";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Brand } from "~/providers/platform/brand";
+import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
 import type { DetailColumn, ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./columns";
@@ -46,6 +48,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #brand = inject(Brand);
   readonly #cells = inject(CellTexts);
+  readonly #notices = inject(InformationService);
 
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
@@ -105,14 +108,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return direction === "asc" ? "ascending" : "descending";
   }
 
-  /** Shows a text whole that has no room in its cell. The next page may have a shorter one there. */
-  protected explain({ target }: Event): void {
-    const cell = (target as Element).closest<HTMLElement>("th, td");
-    if (!cell) return;
-    const isCut = [cell, ...cell.querySelectorAll("*")].some(
-      ({ scrollWidth, clientWidth }) => scrollWidth > clientWidth,
-    );
-    cell.title = isCut ? cell.textContent.trim() : "";
+  protected readonly explainCut = explainCut;
+
+  protected press({ run, reason }: { run: () => void; reason?: string }): void {
+    // Phones have no pointer that could rest on it to learn why.
+    if (reason) this.#notices.showSnackBar("info", reason);
+    else run();
   }
 
   #cellOf(row: T, column: ZEPDataTableColumnData<T>) {
@@ -133,15 +134,20 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     };
   }
 
-  protected iconColor({ iconColor }: { iconColor?: string }): string | undefined {
-    return iconColors[iconColor ?? ""];
+  protected iconColor(color?: string): string | undefined {
+    return iconColors[color ?? ""];
   }
 
   #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {
     const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
     if (!isShown) return undefined;
+    const { icon, iconColor } = column;
+    const reason = column.whyOff?.(row);
     return {
-      column,
+      name: this.texts.get(column.tooltip),
+      reason: reason && this.texts.get(reason),
+      icon: typeof icon === "string" ? icon : icon(row),
+      color: reason ? undefined : this.iconColor(typeof iconColor === "function" ? iconColor(row) : iconColor),
       run: () => column.onClick?.(row),
       link: constructLink(column.routerLink, column.hasRouteParam, idOf(row)),
       queryParams: column.queryParams && this.#constructQueryParams(row, column.queryParams),

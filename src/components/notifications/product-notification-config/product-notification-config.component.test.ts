@@ -95,7 +95,7 @@ describe("what a user hears of one product", () => {
       await (await boxes())[0].click();
       const dialog = await vi.waitFor(() => loader.getHarness(MatDialogHarness));
       expect(await dialog.getText()).toContain("LCOD_LBL_NOTIFY_WARNING");
-      await (await loader.getHarness(MatButtonHarness.with({ ancestor: "app-notify-warning-dialog" }))).click();
+      await (await loader.getHarness(MatButtonHarness.with({ ancestor: "app-warning-dialog" }))).click();
       await vi.waitFor(async () => expect(await loader.getAllHarnesses(MatDialogHarness)).toHaveLength(0));
     }
   });

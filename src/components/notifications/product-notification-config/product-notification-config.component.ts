@@ -5,6 +5,7 @@ import { MAT_DIALOG_DATA, MatDialogClose, MatDialogRef, MatDialogTitle } from "@
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { Warnings } from "~/components/notices/warnings";
 import { type Channel, channels } from "~/components/notifications/notification-table/channels";
 import {
   eventTypesQuery,
@@ -16,7 +17,6 @@ import type { ProductNotify, UserNotify } from "~/models/event/records";
 import { EventTypeService } from "~/providers/entities/event-type.service";
 import { NotificationConfigService } from "~/providers/entities/notification-config.service";
 import { UserNotifyService } from "~/providers/entities/user-notify.service";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -47,7 +47,7 @@ export class ProductNotificationConfigComponent {
   readonly #settings = inject(NotificationConfigService);
   readonly #ownSettings = inject(UserNotifyService);
   readonly #session = inject(TokenStorage);
-  readonly #dialogs = inject(LazyDialogs);
+  readonly #warnings = inject(Warnings);
   protected readonly isDialog = !!inject(MatDialogRef, { optional: true });
   readonly #dialogData = inject<number | null>(MAT_DIALOG_DATA, { optional: true });
   readonly #id = computed(() => Number(this.productId() ?? this.#dialogData));
@@ -76,10 +76,7 @@ export class ProductNotificationConfigComponent {
 
   /** Says why a box can't be changed here. */
   showWarningDialog(): void {
-    void this.#dialogs.open(
-      async () => (await import("./notify-warning-dialog.component")).NotifyWarningDialogComponent,
-      { width: "400px", minWidth: 0, ariaLabelledBy: "notify-warning" },
-    );
+    void this.#warnings.tell({ message: "LCOD_LBL_NOTIFY_WARNING" });
   }
 
   async updateNotificationConfigs(): Promise<void> {

@@ -1,0 +1,65 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { RecordPlace } from "~/components/frames/record-place";
+import { PickListComponent } from "~/components/frames/zep-pick-list.component";
+import { statusColumn } from "~/components/list/zep-data-table/status-column";
+import { Questions } from "~/components/notices/questions/questions";
+import { TypeTab } from "~/components/product-types/type-tab";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { ConfigData } from "~/models/system/records";
+import { ConfigDataService } from "~/providers/entities/config-data.service";
+import { written } from "~/providers/rest/written";
+import { configDataColumns, configDataSearch, linkOf } from "./config-data-columns";
+
+/** The values that the units of a product type can still get. */
+@Component({
+  selector: "app-product-type-config-data-add",
+  imports: [PickListComponent],
+  template: `<zep-pick-list title="LCOD_LBL_ADD_CONFIGDATA" [page]="this" />`,
+})
+export class ProductTypeConfigDataAddComponent extends BaseListPageComponent<ConfigData> {
+  readonly #type = inject(TypeTab);
+  readonly #place = inject(RecordPlace);
+  readonly #configDatas = inject(ConfigDataService);
+  readonly #questions = inject(Questions);
+  readonly service = null;
+  readonly list: ListDefinition<ConfigData> = {
+    ...configDataSearch,
+    order: "Id",
+    fixed: () => "StatusId eq 1",
+    dataColumns: [
+      ...configDataColumns,
+      { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
+      statusColumn,
+    ],
+    notExpandable: true,
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "library_add",
+        tooltip: "LCOD_LBL_ADD_CONFIGDATA",
+        onClick: ({ Id }) => void this.addProductTypeToConfigData(Id),
+      },
+    ],
+  };
+
+  async addProductTypeToConfigData(configDataId: number): Promise<void> {
+    const isSure = await this.#questions.confirm({
+      title: "LCOD_LBL_CONFIRMATION",
+      message: "LCOD_LBL_CONFIRMATION_ADD_CONFIGDATA_FROM_PRODUCTTYPE",
+    });
+    if (!isSure) return;
+    const link = linkOf(configDataId, this.#type.productTypeId());
+    const added = this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link);
+    await written(added, () => this.#place.leave({}));
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<ConfigData>> {
+    return this.#configDatas.getProductTypesConfigDatasForAdd(this.#type.productTypeId(), query);
+  }
+}

@@ -1,0 +1,166 @@
+import { Component, inject } from "@angular/core";
+import { FormField, validate } from "@angular/forms/signals";
+
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { named } from "~/components/fields/zep-multi-lang-text/named";
+import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
+import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
+import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { Warnings } from "~/components/notices/warnings";
+import { ParameterComponent } from "~/components/product-types/parameter.component";
+import { Abilities } from "~/models/abilities";
+import { HttpError } from "~/models/http-error";
+import { Latest } from "~/models/latest";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ProductType } from "~/models/system/records";
+import { IconService } from "~/providers/entities/icon.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { written } from "~/providers/rest/written";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { AttributeComponent } from "./attribute.component";
+import { FeatureComponent } from "./feature.component";
+import { ProductTypeConfigDataHistoryListComponent } from "./product-type-config-data-history-list.component";
+import { ProductTypeConfigDataComponent } from "./product-type-config-data.component";
+import { ProductTypeMaintenanceComponent } from "./product-type-maintenance.component";
+import { TypeIconFieldComponent, type TypeLook } from "./type-icon-field.component";
+
+/** One kind of vehicle or machine, and what holds for all of that kind. */
+@Component({
+  selector: "product-type-detail",
+  imports: [
+    AttributeComponent,
+    FailureComponent,
+    FeatureComponent,
+    FormField,
+    ParameterComponent,
+    ProductTypeConfigDataComponent,
+    ProductTypeConfigDataHistoryListComponent,
+    ProductTypeMaintenanceComponent,
+    TypeIconFieldComponent,
+    ZepAutoCompleteComponent,
+    ZepDetailPageComponent,
+    ZepMultiLangTextComponent,
+    ZepStatusFieldComponent,
+    ZepTabDirective,
+    ZepTimeTextComponent,
+  ],
+  templateUrl: "./product-type-detail.page.html",
+})
+export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> {
+  readonly service = inject(ProductTypeService);
+  readonly #icons = inject(IconService);
+  readonly #session = inject(TokenStorage);
+  readonly #warnings = inject(Warnings);
+
+  readonly #names = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
+  readonly #expandedNames = this.#names.map((list) => this.service.expandNames(list)).join(", ");
+  readonly detail = {
+    link: "/product-types",
+    title: "LCOD_LBL_PRODUCT_TYPE_DETAIL",
+    expand: `Status, Parent($expand=${this.#expandedNames}), ${this.#expandedNames}`,
+    edit: Abilities.productTypeEdit,
+    add: Abilities.productTypeAdd,
+    nameOf: ({ ProductTypeTranslation }: ProductType) => this.texts.name(ProductTypeTranslation),
+  };
+
+  /** Of the stored type. A new one begins with the picture that every brand has for it. */
+  #picture: string | null = this.isNew ? "arge" : null;
+  readonly form = this.createForm({
+    draft: (type) => ({
+      look: { iconId: type?.IconId ?? null, color: type?.IconColorCode ?? null, picture: this.#picture },
+      ProductTypeTranslation: type?.ProductTypeTranslation ?? [],
+      ProductTypeNameTranslation: type?.ProductTypeNameTranslation ?? [],
+      Parent: (type?.Parent ?? null) as Picked<ProductType>,
+      StatusId: type?.StatusId ?? 1,
+    }),
+    rules: (path) => {
+      for (const list of this.#names) named(path[list], !this.isNew);
+      picked(path.Parent);
+      validate(path.look, ({ value }) =>
+        value().picture ? undefined : { kind: "noPicture", message: this.texts.own("noPicture") },
+      );
+    },
+    body: ({ look, Parent, StatusId, ...names }) => {
+      const parent = pickedOf(Parent);
+      const [IconId, IconColorCode] = [look.iconId || parent?.IconId, look.color || parent?.IconColorCode];
+      return {
+        ...(IconId && { IconId }),
+        ...(IconColorCode && { IconColorCode }),
+        ...(!this.isNew && { StatusId }),
+        ParentId: parent?.Id ?? null,
+        ...names,
+      };
+    },
+    add: (type) => this.#explained(this.service.addProductType(type), 406),
+    update: async (type, id) => {
+      const stored = await this.#explained(this.service.updateProductType(type, id), 409);
+      this.#picture = this.form.look().value().picture;
+      return stored;
+    },
+  });
+  /** A type can't belong to itself. */
+  protected readonly search = (text?: string) => this.service.autoSearch(text, this.isNew ? "new" : this.recordId);
+  /** Of several parents that are picked one after the other, the last one lends its icon. */
+  readonly #lent = new Latest();
+
+  protected override async load(id?: number): Promise<ProductType | undefined> {
+    if (id === undefined) {
+      void written(this.#getDefaultIcon());
+      return undefined;
+    }
+    const [type, drawn] = await Promise.all([
+      super.load(id),
+      // Without its picture the type can be read all the same.
+      this.service.getProductTypesWithIcons(id).catch(() => undefined),
+    ]);
+    this.#picture = drawn?.Icon?.ImagePath ?? null;
+    return type;
+  }
+
+  async #getDefaultIcon(): Promise<void> {
+    const [user, icons] = await Promise.all([this.#session.getUser(), this.#icons.getIcons()]);
+    const icon = icons.find(({ Name, CompanyId }) => Name === "Arge" && CompanyId === user?.CompanyId);
+    const look = this.form.look().value;
+    // The user may have been quicker.
+    if (icon && !look().iconId) look.update((drawn) => ({ ...drawn, iconId: icon.Id, color: "#000000" }));
+  }
+
+  /** A type looks like the one that it belongs to, until an icon is chosen for it. */
+  protected async onSelected(parent: ProductType): Promise<void> {
+    await written(this.#lent.of(this.findIcon(parent)), (look) => look && this.form.look().value.set(look));
+  }
+
+  /** The icon that a type lends: of its own, or of the nearest type above it whose icon has a picture. */
+  async findIcon(lender: ProductType): Promise<TypeLook | undefined> {
+    for (let type: ProductType | null | undefined = lender; type?.IconId; type = type.Parent) {
+      const icon = await this.#icons.setQueryBuilder(new QueryBuilder()).getIcon(type.IconId);
+      if (icon?.ImagePath || !type.Parent)
+        return { iconId: type.IconId, color: type.IconColorCode, picture: icon?.ImagePath || null };
+    }
+    return undefined;
+  }
+
+  /** An icon that the user chooses counts more than what a parent may still lend. */
+  protected keepIcon(): void {
+    this.#lent.cancel();
+  }
+
+  /** A conflict with another type is more than a notice can say. */
+  async #explained(write: Promise<ProductType>, conflict: number): Promise<ProductType> {
+    try {
+      return await write;
+    } catch (error) {
+      if (error instanceof HttpError && error.status === conflict) this.openErrorDialog();
+      throw error;
+    }
+  }
+
+  openErrorDialog(): void {
+    void this.#warnings.tell({ message: "LCOD_LBL_PRODUCT_TYPE_CONFLICT" });
+  }
+}

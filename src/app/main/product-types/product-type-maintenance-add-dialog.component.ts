@@ -1,0 +1,74 @@
+import { Component, inject } from "@angular/core";
+import { FormField, min, required } from "@angular/forms/signals";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import type { MaintenanceToProductType } from "~/models/system/records";
+import { periodFields, periodLabels } from "./maintenance-periods";
+
+type Field = "LocalMaintenanceNo" | (typeof periodFields)[number];
+const fields: readonly Field[] = ["LocalMaintenanceNo", ...periodFields];
+
+type MaintenancePeriods = Partial<Record<Field, number | null>>;
+
+export interface MaintenanceDialogData {
+  /** Names the maintenance. */
+  name: string;
+  /** What the type has set; nothing for a maintenance that it gets now. */
+  link?: MaintenanceToProductType;
+  save: (periods: MaintenancePeriods) => Promise<unknown>;
+}
+
+/** After how much work, distance or time the products of a type need a maintenance. */
+@Component({
+  selector: "product-type-maintenance-add-dialog",
+  imports: [FormField, ZepFormDialogComponent, ZepNumberFieldComponent],
+  template: `
+    <zep-form-dialog action="LCOD_LBL_OK" [title]="data.name" [form]="form">
+      <div class="fields">
+        <zep-number-field label="LCOD_LBL_LOCAL_MAINTENANCE_NO" [formField]="form.LocalMaintenanceNo" />
+      </div>
+      <div class="fields">
+        @for (field of periodFields; track field) {
+          <zep-number-field [label]="periodLabels[field]" [formField]="form[field]" />
+        }
+      </div>
+    </zep-form-dialog>
+  `,
+  styles: `
+    .fields {
+      display: grid;
+      grid-template-columns: repeat(3, minmax(0, 1fr));
+      gap: inherit;
+    }
+
+    @media (width < 600px) {
+      .fields {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
+  `,
+})
+export class ProductTypeMaintenanceAddDialogComponent {
+  protected readonly data = inject<MaintenanceDialogData>(MAT_DIALOG_DATA);
+  protected readonly periodFields = periodFields;
+  protected readonly periodLabels = periodLabels;
+  protected readonly form = dialogForm({
+    draft: Object.fromEntries(
+      fields.map((field) => [field, this.data.link?.[field] ?? null]),
+    ) as Required<MaintenancePeriods>,
+    rules: (path) => {
+      required(path.LocalMaintenanceNo);
+      for (const field of periodFields) min(path[field], -Infinity);
+    },
+    send: (periods): Promise<unknown> => this.data.save(this.#filled(periods)),
+  });
+
+  /** What was never filled isn't sent; what was emptied is. */
+  #filled(periods: Required<MaintenancePeriods>): MaintenancePeriods {
+    const filled = fields.filter((field) => periods[field] !== null || this.form[field]().dirty());
+    return Object.fromEntries(filled.map((field) => [field, periods[field]]));
+  }
+}

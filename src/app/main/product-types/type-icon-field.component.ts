@@ -1,0 +1,82 @@
+import { Component, inject, model } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { FormWidget } from "~/components/fields/form-widget/form-widget";
+import type { IconChoice } from "~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.component";
+import { Brand } from "~/providers/platform/brand";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+
+/** How a product type is drawn. */
+export interface TypeLook {
+  iconId: number | null;
+  color: string | null;
+  /** Name of the icon's picture; without one the brand's symbol stands there. */
+  picture: string | null;
+}
+
+/** The picture of a product type, and the way to another one. */
+@Component({
+  selector: "type-icon-field",
+  imports: [MatButton, MatIcon],
+  template: `
+    <img [alt]="texts.get('LCOD_LBL_ICON')" [src]="brand.typePicture(value().picture)" />
+    @if (!readonly()) {
+      <div>
+        <button matButton="outlined" type="button" (click)="openDialog()">
+          <mat-icon svgIcon="edit" />
+          {{ texts.get("LCOD_LBL_SELECT_ICON") }}
+        </button>
+        @for (error of errors(); track error) {
+          <p role="alert"><mat-icon svgIcon="error" />{{ error.message }}</p>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      grid-column: 1 / -1;
+      display: flex;
+      align-items: center;
+      gap: 16px;
+    }
+
+    img {
+      box-sizing: border-box;
+      width: 64px;
+      height: 64px;
+      padding: 4px;
+      border: 1px solid var(--mat-sys-outline-variant);
+      border-radius: 4px;
+    }
+
+    p {
+      display: flex;
+      gap: 4px;
+      margin: 4px 0 0;
+      color: var(--mat-sys-error);
+      font: var(--mat-sys-body-small);
+    }
+
+    p mat-icon {
+      flex: none;
+      width: 16px;
+      height: 16px;
+    }
+  `,
+})
+export class TypeIconFieldComponent extends FormWidget<TypeLook> {
+  readonly value = model<TypeLook>({ iconId: null, color: null, picture: null });
+  protected readonly brand = inject(Brand);
+  readonly #dialogs = inject(LazyDialogs);
+
+  async openDialog(): Promise<void> {
+    const choice = await this.#dialogs.open<IconChoice>(
+      async () =>
+        (await import("~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.component"))
+          .ZepIconSelectDialogComponent,
+      { width: "500px" },
+    );
+    if (choice) this.value.set({ iconId: choice.iconId, color: choice.color, picture: choice.iconPath });
+  }
+}

@@ -1,0 +1,39 @@
+import type { ParameterDefinition, ProductTypeToParameterDefinition } from "~/models/system/records";
+import type { ParameterSettings } from "~/providers/entities/product-type-links";
+import type { ParameterAssignment } from "./add-product-type-parameter-definition-dialog.component";
+
+/** What a type begins with when it gets a parameter, or what it has set. */
+export function assignmentOf(row?: ProductTypeToParameterDefinition): ParameterAssignment {
+  return {
+    localParameterNumber: row?.LocalParameterNumber ?? null,
+    minValue: row ? row.MinValue : 0,
+    maxValue: row ? row.MaxValue : 0,
+    colorJson: row ? row.ColorJSON : "",
+    isActiveParse: row?.IsParserActive ?? false,
+    isVisibleDashboard: row?.IsVisibleInDashboard ?? false,
+    isVisibleReport: row?.IsVisibleInReports ?? false,
+    selectedTriggerDefinitions: (row?.ProductTypeToParameterDefinitionToTriggerDefinition ?? []).flatMap(
+      ({ TriggerDefinition }) => TriggerDefinition ?? [],
+    ),
+  };
+}
+
+/** Limits that are left empty are 0. */
+export function settingsOf(
+  definition: ParameterDefinition,
+  productTypeId: number,
+  assignment: ParameterAssignment,
+): ParameterSettings {
+  return [
+    definition,
+    productTypeId,
+    assignment.localParameterNumber,
+    assignment.minValue ?? 0,
+    assignment.maxValue ?? 0,
+    assignment.colorJson,
+    assignment.isVisibleDashboard,
+    assignment.isVisibleReport,
+    assignment.isActiveParse,
+    assignment.selectedTriggerDefinitions,
+  ];
+}

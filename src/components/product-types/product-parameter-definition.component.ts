@@ -1,0 +1,87 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { RecordPlace } from "~/components/frames/record-place";
+import { PickListComponent } from "~/components/frames/zep-pick-list.component";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { ParameterDefinition } from "~/models/system/records";
+import { ParameterDefinitionService } from "~/providers/entities/parameter-definition.service";
+import { ParameterService } from "~/providers/entities/parameter.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Texts } from "~/providers/texts/texts";
+import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
+import { assignmentOf, settingsOf } from "./assignment";
+import { TypeTab } from "./type-tab";
+
+/** The definitions that a product type doesn't have itself; what it has from a type above it can be set anew. */
+@Component({
+  selector: "product-parameter-definition",
+  imports: [PickListComponent],
+  template: `<zep-pick-list title="LCOD_LBL_PARAMETER_DEFINITIONS" [page]="this" />`,
+})
+export class ProductParameterDefinitionComponent extends BaseListPageComponent<ParameterDefinition> {
+  readonly #type = inject(TypeTab);
+  readonly #place = inject(RecordPlace);
+  readonly #definitions = inject(ParameterDefinitionService);
+  readonly #types = inject(ProductTypeService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #texts = inject(Texts);
+
+  readonly service = null;
+  readonly list: ListDefinition<ParameterDefinition> = {
+    expand: `ParameterSource, Parameter($expand=${inject(ParameterService).expandNames("ParameterTranslation")})`,
+    order: "Id",
+    fixed: () => `not ProductTypeToParameterDefinition/any(x: x/ProductTypeId eq ${this.#type.productTypeId()})`,
+    dataColumns: [
+      { name: "Id", label: "LCOD_LBL_ID", fxShow: "sm" },
+      {
+        name: "Parameter.ParameterTranslation[0].Value",
+        label: "LCOD_LBL_PARAMETER_NAME",
+        fxShow: "xs",
+        isName: true,
+      },
+      { name: "ParameterSource.Name", label: "LCOD_LBL_SOURCE", fxShow: "xs" },
+      { name: "Parameter.ShortDesc", label: "LCOD_LBL_PARAMETER_DESC", fxShow: "sm" },
+      { name: "Desc", label: "LCOD_LBL_PARAMETER_DEF_DESC", fxShow: "xs" },
+    ],
+    notExpandable: true,
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "library_add",
+        tooltip: "LCOD_LBL_ADD",
+        onClick: (definition) => void this.addDetail(definition),
+      },
+    ],
+    filterString: ["Parameter/ShortDesc", "Desc"],
+    langSearch: ["Parameter/ParameterTranslation"],
+    filterNumber: ["Id"],
+  };
+
+  async addDetail(definition: ParameterDefinition): Promise<void> {
+    const data: ParameterAssignmentDialogData = {
+      assignment: assignmentOf(),
+      parameterId: definition.ParameterId,
+      name: this.#texts.name(definition.Parameter?.ParameterTranslation),
+      save: async (assignment) => {
+        const settings = settingsOf(definition, this.#type.productTypeId(), assignment);
+        await this.#types.addProductTypeParameterDefinition(...settings);
+        this.#place.leave({});
+      },
+    };
+    await this.#dialogs.open(assignmentDialog, { width: "500px", data });
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<ParameterDefinition>> {
+    return this.#definitions.setQueryBuilder(query).getParameterDefinitions();
+  }
+}
+
+export const assignmentDialog = async () =>
+  (await import("./add-product-type-parameter-definition-dialog.component"))
+    .AddProductTypeParameterDefinitionDialogComponent;
