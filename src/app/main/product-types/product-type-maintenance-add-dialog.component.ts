@@ -32,7 +32,11 @@ export interface MaintenanceDialogData {
       </div>
       <div class="fields">
         @for (field of periodFields; track field) {
-          <zep-number-field [label]="periodLabels[field]" [formField]="form[field]" />
+          <zep-number-field
+            [label]="periodLabels[field]"
+            [formField]="form[field]"
+            (valueChange)="changed.add(field)"
+          />
         }
       </div>
     </zep-form-dialog>
@@ -66,9 +70,11 @@ export class ProductTypeMaintenanceAddDialogComponent {
     send: (periods): Promise<unknown> => this.data.save(this.#filled(periods)),
   });
 
+  protected readonly changed = new Set<Field>();
+
   /** What was never filled isn't sent; what was emptied is. */
   #filled(periods: Required<MaintenancePeriods>): MaintenancePeriods {
-    const filled = fields.filter((field) => periods[field] !== null || this.form[field]().dirty());
+    const filled = fields.filter((field) => periods[field] !== null || this.changed.has(field));
     return Object.fromEntries(filled.map((field) => [field, periods[field]]));
   }
 }

@@ -1,0 +1,260 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepIconSelectDialogHarness } from "~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.harness";
+import { ZepMultiLangTextHarness } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.harness";
+import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-number-field.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
+import { Abilities } from "~/models/abilities";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { savedFiles } from "~/testing/saved-files";
+import type { Cell } from "../../../../sandbox/store.ts";
+import { processFileContextData } from "./config-files";
+
+const { productTypeView, productTypeAdd, productTypeEdit, configAdmin, parameterView, mapView } = Abilities;
+const all = [productTypeView, productTypeAdd, productTypeEdit, configAdmin, parameterView, mapView];
+
+describe("product types", () => {
+  const back = new TestSandbox({ vehicles: 2 });
+  const files = savedFiles();
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  const idOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+  const typeNamed = (name: string) => table("ProductType").find(idOf(name))!;
+  let window: HarnessLoader;
+
+  async function open(address: string, rights = all) {
+    window = await openPage(`/product-types${address}`, rights);
+  }
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const names = async (name: string, displayName = name) => {
+    const [first, second] = await window.getAllHarnesses(ZepMultiLangTextHarness);
+    await first.setValue("tr", name);
+    await second.setValue("tr", displayName);
+  };
+  const picture = () => document.querySelector("type-icon-field img")?.getAttribute("src")?.split("/").at(-1);
+  const pickIcon = async (name: string) => {
+    document.querySelector<HTMLElement>("type-icon-field button")!.click();
+    const dialog = await find(ZepIconSelectDialogHarness);
+    await dialog.choose(name);
+    await dialog.press("LCOD_LBL_SAVE");
+  };
+
+  it("stand below each other in the tree, which keeps what is open below a closed one", async () => {
+    const types = table("ProductType");
+    const lost = [types.insert({ ParentId: 99_999, StatusId: 1 }), types.insert({ StatusId: 1 })];
+    types.update(lost[1], { ParentId: lost[1]["Id"] });
+    await open("?tab=tree");
+    const rows = () => [...document.querySelectorAll("zep-tree .name")].map(({ textContent }) => textContent);
+    await vi.waitFor(() => expect(rows()).toHaveLength(4));
+    const toggle = async (name: string) => {
+      document.querySelector<HTMLElement>(`[aria-label="Toggle ${name}"]`)!.click();
+      await window.getAllHarnesses(ZepListPageHarness);
+    };
+    await toggle("HF Hafriyat Makineleri");
+    await toggle("HF-08 Paletli Ekskavatör");
+    const opened = rows();
+    expect(opened.slice(1, 4)).toEqual([
+      "HF Hafriyat Makineleri",
+      "HF-08 Paletli Ekskavatör",
+      "HF-08-20 Orta Sınıf (20–30 t)",
+    ]);
+    await toggle("HF Hafriyat Makineleri");
+    expect(rows()).toHaveLength(4);
+    await toggle("HF Hafriyat Makineleri");
+    expect(rows()).toEqual(opened);
+    for (const type of lost) types.remove(type);
+  });
+
+  it("look like the type that they belong to, and lose nothing when their name is taken", async () => {
+    await open("/new");
+    const page = await find(ZepDetailPageHarness);
+    expect(picture()).toBe("arge.png");
+    await names("  ");
+    expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+    await names("HF-08 Paletli Ekskavatör", "Mini Ekskavatör");
+    const parent = await window.getHarness(ZepAutoCompleteHarness);
+    await parent.type("hafriyat");
+    await parent.leave();
+    expect([await page.isDisabled("LCOD_LBL_ADD"), await parent.getErrors()]).toEqual([
+      true,
+      [expect.stringContaining("Listeden bir kayıt seçin.")],
+    ]);
+    await parent.pick("HF Hafriyat Makineleri", "hafriyat");
+    await vi.waitFor(() => expect(picture()).toBe("excavator.png"));
+    await page.press("LCOD_LBL_ADD");
+    await vi.waitFor(() =>
+      expect(document.querySelector("app-warning-dialog")?.textContent).toContain("LCOD_LBL_PRODUCT_TYPE_CONFLICT"),
+    );
+    document.querySelector<HTMLElement>("app-warning-dialog button")!.click();
+    await (await window.getAllHarnesses(ZepMultiLangTextHarness))[0].setValue("tr", "HF-12 Mini Ekskavatör");
+    await page.press("LCOD_LBL_ADD");
+    const stored = await vi.waitFor(() => typeNamed("Mini Ekskavatör"));
+    const { Id, IconId, IconColorCode } = typeNamed("Hafriyat Makineleri");
+    expect(stored).toMatchObject({ ParentId: Id, IconId, IconColorCode });
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/product-types/${String(stored["Id"])}`));
+  });
+
+  it("take from the one above only what they lack themselves", async () => {
+    const type = typeNamed("Dozer");
+    const { IconId } = type;
+    table("ProductType").update(type, { IconColorCode: null });
+    await open(`/${String(type["Id"])}`);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    // Nobody could tell it from others without a picture.
+    await pickIcon("Diğer");
+    await vi.waitFor(async () => expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true));
+    expect(document.querySelector("type-icon-field [role=alert]")!.textContent).toContain("Bu simgenin resmi yok.");
+    await page.press("LCOD_LBL_CANCEL");
+    await page.press("LCOD_LBL_EDIT");
+    expect(picture()).toBe("bulldozer.png");
+    await page.press("LCOD_LBL_SAVE");
+    expect(typeNamed("Dozer")).toMatchObject({
+      IconId,
+      IconColorCode: typeNamed("Hafriyat Makineleri")["IconColorCode"],
+    });
+  });
+
+  it("get maintenance with just what was filled in, and change a copy of it", async () => {
+    const id = idOf("Hafriyat Makineleri");
+    await open(`/${id}?tab=maintenances`);
+    const list = await find(ZepListPageHarness);
+    await list.search("yok böyle bir şey");
+    await (await list.getAdd())!.click();
+    const picker = (await window.getAllHarnesses(ZepListPageHarness))[1];
+    await (await (await picker.getTable()).getActions("LCOD_LBL_ADD"))[1].click();
+    const dialog = await find(ZepFormDialogHarness);
+    expect(await dialog.isDisabled("LCOD_LBL_OK")).toBe(true);
+    const fill = async (label: RegExp, value: string) =>
+      (await window.getHarness(ZepNumberFieldHarness.with({ label }))).setValue(value);
+    await fill(/LOCAL_MAINTENANCE_NO/, "12");
+    await fill(/LBL_WORKING_HOUR_PERIOD/, "500");
+    await fill(/LBL_KM_PERIOD/, "7");
+    await fill(/LBL_KM_PERIOD/, "");
+    const add = vi.spyOn(TestBed.inject(ProductTypeService), "addProductTypeMaintenance");
+    back.sandbox.switches.next({ path: "AddMaintenanceDefinition", status: 500, times: 1 });
+    await dialog.press("LCOD_LBL_OK");
+    await dialog.press("LCOD_LBL_OK");
+    const link = {
+      LocalMaintenanceNo: 12,
+      WorkingHourPeriod: 500,
+      KmPeriod: null,
+      MaintenanceId: 2,
+      ProductTypeId: id,
+    };
+    expect(add.mock.lastCall).toEqual([link, id]);
+
+    // The list begins anew, with what is new in it.
+    const rows = await list.getTable();
+    await vi.waitFor(async () =>
+      expect(await rows.getColumn(1)).toEqual(["500 Saat Bakımı", "Yıllık Periyodik Kontrol"]),
+    );
+    await (await rows.getActions("LCOD_LBL_UPDATE"))[0].click();
+    await find(ZepFormDialogHarness);
+    await fill(/LBL_WORKING_HOUR_PERIOD/, "900");
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_CANCEL");
+    expect((await rows.getRows())[0][3]).toBe("500");
+    await (await rows.getActions("LCOD_LBL_DELETE"))[0].click();
+    await vi.waitFor(async () => expect(await rows.getColumn(1)).toHaveLength(1));
+  });
+
+  it("are told values, of which only their own can be taken away", async () => {
+    const id = idOf("Paletli Ekskavatör");
+    await open(`/${id}?tab=configDatas`);
+    const list = await find(ZepListPageHarness);
+    const rows = await list.getTable();
+    const count = (await rows.getRows()).length;
+    expect(await rows.getActions("LCOD_LBL_DELETE")).toHaveLength(1);
+    await (await list.getAdd())!.click();
+    const picker = (await window.getAllHarnesses(ZepListPageHarness))[1];
+    // Passive ones aren't offered, whatever is looked for.
+    await picker.search("GNSS");
+    expect(await (await picker.getTable()).getRows()).toEqual([]);
+    await picker.search("SLEEP");
+    await (await (await picker.getTable()).getActions("LCOD_LBL_ADD_CONFIGDATA"))[0].click();
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count + 1));
+    await (await rows.getActions("LCOD_LBL_DELETE"))[1].click();
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count));
+  });
+
+  it("get a configuration, whose refusal names the parameters and keeps the description", async () => {
+    const [one, other] = table("ProductTypeToParameterDefinition").where("ProductTypeId", idOf("Saha Ekipmanları"));
+    const number = other["LocalParameterNumber"];
+    const change = (changes: Record<string, Cell>) => table("ProductTypeToParameterDefinition").update(other, changes);
+    change({ LocalParameterNumber: one["LocalParameterNumber"] });
+    await open("");
+    const list = await find(ZepListPageHarness);
+    const openDialog = async () => {
+      await (await (await list.getTable()).getActions("LCOD_LBL_ADD_GENERATED_CONFIG"))[3].click();
+      const dialog = await find(ZepFormDialogHarness);
+      const text = document.querySelector<HTMLTextAreaElement>("zep-long-text textarea")!;
+      text.value = " ";
+      text.dispatchEvent(new Event("input"));
+      return dialog;
+    };
+    const warning = () => vi.waitFor(() => document.querySelector("app-warning-dialog")!.textContent);
+    const closeWarning = async () => {
+      document.querySelector<HTMLElement>("app-warning-dialog mat-dialog-actions button")!.click();
+      await vi.waitFor(() => expect(document.querySelector("app-warning-dialog")).toBeNull());
+    };
+    const dialog = await openDialog();
+    await dialog.press("LCOD_LBL_SAVE");
+    expect(await warning()).toContain("Another parameter has the same local number.");
+    expect([back.notices, files]).toEqual([[["error", "LCOD_LBL_ERROR_ADDING_GENERATED_CONFIG"]], []]);
+    await closeWarning();
+
+    change({ LocalParameterNumber: number, MaxValue: 9999 });
+    await dialog.press("LCOD_LBL_SAVE");
+    expect(await warning()).toContain("LCOD_LBL_MIN_MAX_VALUE");
+    await vi.waitFor(() => expect(files).toHaveLength(2));
+    const { PcfgVersion, FileContext } = table("GeneratedConfig").all().at(-1)!;
+    expect(files.map(({ name }) => name)).toEqual([`${String(PcfgVersion)}.pcfg`, `${String(PcfgVersion)}.xlsx`]);
+    expect(await files[0].file.text()).toBe(FileContext);
+    await closeWarning();
+
+    await (await openDialog()).press("LCOD_LBL_SAVE");
+    const conflict = `LCOD_LBL_GENERATED_CONFIG_CONFLICT_WARNING ${String(PcfgVersion)}.pcfg`;
+    expect(back.notices.at(-1)).toEqual(["error", conflict]);
+  });
+
+  it("keep the files of former configurations, of which passive ones say why they can't be had", async () => {
+    const id = idOf("Çekici");
+    await open(`/${id}?tab=configHistory`);
+    const rows = await (await find(ZepListPageHarness)).getTable();
+    const press = async (name: string, row: number) => (await rows.getActions(name))[row].click();
+    expect((await rows.getColumn(6)).join()).toBe("LCOD_LBL_ACTIVE,LCOD_LBL_PASSIVE");
+    await press("LCOD_LBL_EXPORT_PCFG", 1);
+    await press("LCOD_LBL_DELETE", 1);
+    expect([back.notices.map(([, text]) => text), files]).toEqual([
+      ["LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD", "LCOD_LBL_TURN_ACTIVE_TO_DELETE"],
+      [],
+    ]);
+    await press("LCOD_LBL_CHANGE_THE_STATUS", 1);
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(async () => expect((await rows.getColumn(6))[1]).toBe("LCOD_LBL_ACTIVE"));
+    await press("LCOD_LBL_EXPORT_PCFG", 1);
+    await press("LCOD_LBL_MULTIPLE_EXCEL_EXPORT", 1);
+    await vi.waitFor(() => expect(files).toHaveLength(2));
+    await press("LCOD_LBL_DELETE", 0);
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(1));
+  });
+});
+
+it.each([
+  ["A;B;C\nD", { 0: ["A", "D"], 1: ["B", ""], 2: ["C", ""] }],
+  ["a\r\n", { 0: ["a\r", ""] }],
+  ["", { 0: [""] }],
+])("the file %j is laid out in columns", (text, columns) => {
+  expect(processFileContextData([text])).toEqual(columns);
+});

@@ -1,0 +1,105 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { MatSlideToggleHarness } from "@angular/material/slide-toggle/testing";
+
+import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-number-field.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const { productTypeView, productTypeEdit, deviceView, mapView } = Abilities;
+
+describe("the parameters of a product type", () => {
+  const back = new TestSandbox({ vehicles: 2 });
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  const idOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+  const assignments = (typeId: number) => table("ProductTypeToParameterDefinition").where("ProductTypeId", typeId);
+  let window: HarnessLoader;
+
+  async function open(address: string, rights = [productTypeView, productTypeEdit, deviceView, mapView]) {
+    window = await openPage(address, rights);
+    return find(ZepListPageHarness);
+  }
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const field = (label: RegExp) => window.getHarness(ZepNumberFieldHarness.with({ label }));
+  const closed = () => vi.waitFor(async () => expect(await window.getHarnessOrNull(ZepFormDialogHarness)).toBeNull());
+
+  it("can be added, again if need be, and then show in the list that the user has left", async () => {
+    const id = idOf("Kiralık, Her Marka");
+    const list = await open(`/product-types/${id}?tab=parameters`);
+    await list.search("ENGINE");
+    const rows = await list.getTable();
+    const count = (await (await list.getPaginator()).getRange()).split("/")[1];
+    await (await list.getAdd())!.click();
+    const picker = (await window.getAllHarnesses(ZepListPageHarness))[1];
+    await picker.search("FUEL_LEVEL (PADAS)");
+    await (await (await picker.getTable()).getActions("LCOD_LBL_ADD"))[0].click();
+    const dialog = await find(ZepFormDialogHarness);
+    expect(await dialog.isDisabled("LCOD_LBL_OK")).toBe(true);
+    await (await field(/LOCAL_PARAMETER_NO/)).setValue("77");
+    await (await field(/MAX_VALUE/)).setValue("");
+    await (await window.getHarness(ZepChipsAutocompleteHarness)).pick("Yakıt %10 altında", "");
+    back.sandbox.switches.next({ path: "AddParameterDefinition", status: 500, times: 1 });
+    await dialog.press("LCOD_LBL_OK");
+    expect(await (await field(/LOCAL_PARAMETER_NO/)).getValue()).toBe("77");
+    await dialog.press("LCOD_LBL_OK");
+    await closed();
+    const [added] = assignments(id).filter(({ LocalParameterNumber }) => LocalParameterNumber === 77);
+    expect(added).toMatchObject({ MinValue: 0, MaxValue: 0, IsParserActive: false });
+    const triggers = table("ProductTypeToParameterDefinitionToTriggerDefinition");
+    expect(triggers.where("ProductTypeToParameterDefinitionId", added["Id"])).toHaveLength(1);
+    await vi.waitFor(async () => expect(await window.getAllHarnesses(ZepListPageHarness)).toHaveLength(1));
+    expect([(await rows.getRows()).length, (await (await list.getPaginator()).getRange()).split("/")[1]]).toEqual([
+      25,
+      count,
+    ]);
+  });
+
+  it("are changed and taken away where they are set", async () => {
+    const id = idOf("Hafriyat Makineleri");
+    const list = await open(`/product-types/${id}?tab=parameters`);
+    const rows = await list.getTable();
+    await (await rows.getActions("LCOD_LBL_UPDATE"))[0].click();
+    const dialog = await find(ZepFormDialogHarness);
+    const [parse, dashboard, report] = await window.getAllHarnesses(MatSlideToggleHarness);
+    await parse.uncheck();
+    expect([await dashboard.isChecked(), await dashboard.isDisabled()]).toEqual([false, true]);
+    await parse.check();
+    await report.check();
+    await dialog.press("LCOD_LBL_OK");
+    await closed();
+    expect(assignments(id)[0]).toMatchObject({
+      IsParserActive: true,
+      IsVisibleInDashboard: false,
+      IsVisibleInReports: true,
+    });
+    await (await rows.getActions("LCOD_LBL_DELETE"))[0].click();
+    const question = await find(QuestionHarness);
+    expect((await question.getTexts())[0]).toMatch(/^HF Hafriyat Makineleri, .*Sinyal Seviyesi, /);
+    const count = assignments(id).length;
+    await question.answer(true);
+    await vi.waitFor(() => expect(assignments(id)).toHaveLength(count - 1));
+  });
+
+  it("show at a device, too, and change only with the right to change product types", async () => {
+    const [{ Id, ProductTypeId }] = table("Product")
+      .all()
+      .filter(({ DeviceId }) => DeviceId)
+      .map(({ DeviceId, ProductTypeId }) => ({ Id: DeviceId, ProductTypeId }));
+    const rights = [productTypeView, deviceView, mapView];
+    window = await openPage(`/devices/${String(Id)}`, rights);
+    await vi.waitFor(() => {
+      const tab = document.querySelectorAll<HTMLElement>("[role=tab]")[1];
+      tab.click();
+    });
+    const list = await find(ZepListPageHarness);
+    const rows = await list.getTable();
+    await vi.waitFor(async () => expect(await rows.getRows()).not.toHaveLength(0));
+    expect(assignments(ProductTypeId as number)).not.toHaveLength(0);
+    expect([await list.getAdd(), await rows.getActions("LCOD_LBL_UPDATE")]).toEqual([null, []]);
+  });
+});
