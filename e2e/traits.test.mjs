@@ -9,14 +9,14 @@ const [{ ProductTypeId: excavators }] = sandbox.db
   .where("Value", "Paletli Ekskavatör");
 
 test("A product type lists its attributes, and its features with their values beside them", async (t) => {
-  const page = await open(t, `/stage.html?of=type-traits&id=${excavators}`, { user });
+  const page = await open(t, `/product-types/${excavators}?tab=attributes`, { user });
   await page.getByRole("row", { name: "Kova Hacmi (m³)" }).getByRole("button", { name: "Detayları görüntüle" }).click();
   await page
     .getByRole("region", { name: "Nitelik" })
     .getByRole("textbox", { name: /Nitelik adı/ })
     .waitFor();
 
-  await page.goto(`/stage.html?of=type-traits&tab=features&id=${excavators}`);
+  await page.goto(`/product-types/${excavators}?tab=features`);
   await page.getByRole("row", { name: "Mülkiyet" }).first().getByRole("button").click();
   const values = page.getByRole("region", { name: "Özellik değerleri" });
   await values.getByRole("row", { name: "Kiralık" }).waitFor();

@@ -33,6 +33,12 @@ export default async function bench() {
   report("  an opened editor", catalogue.editors, 300);
   report("  longest task while working in them", [catalogue.longestTask], 50);
 
+  const { workWithTypes } = await import("./bench/product-types.mjs");
+  const types = await workWithTypes();
+  report("1,000 product types: the tree", types.tree, 200);
+  report("  new rows among 30,000 parameters", types.rows, 300);
+  report("  longest task while working with them", [types.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

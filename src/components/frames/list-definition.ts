@@ -28,6 +28,8 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   fixed?: () => string | undefined;
   dataColumns: readonly ZEPDataTableColumnData<T>[];
   actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
+  /** Rows that are there by way of another record, where they can be changed. */
+  isInherited?: (row: T) => boolean;
   record?: RecordDefinition;
   /** What a row shows below it when it is clicked, where that isn't all its values. */
   details?: readonly DetailColumn<T>[];

@@ -1,4 +1,5 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
 import { MatSlideToggleHarness } from "@angular/material/slide-toggle/testing";
 
 import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
@@ -7,6 +8,7 @@ import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
+import { ExportService } from "~/providers/rest/export.service";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -57,6 +59,19 @@ describe("the parameters of a product type", () => {
       25,
       count,
     ]);
+  });
+
+  it("are written down with all that their definitions say, whatever the list shows", async () => {
+    const id = idOf("Kiralık, Her Marka");
+    const list = await open(`/product-types/${id}?tab=parameters`);
+    await list.search("yok böyle bir şey");
+    const save = vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockResolvedValue();
+    await (await list.getActions()).choose("LCOD_LBL_EXPORT_AS_EXCEL");
+    const sheet = await vi.waitFor(() => save.mock.lastCall![0].Sheets["LCOD_LBL_PARAMETER_LIST"]);
+    const [first, last] = [sheet["LCOD_LBL_NAME"].at(0), sheet["LCOD_LBL_CAN_RX_CAN_ID"].at(-1)];
+    expect([Object.keys(sheet).length, first, last]).toEqual([26, "IGNITION", "18FFCB00"]);
+    expect(sheet["LCOD_LBL_ID"].length).toBeGreaterThan(25);
+    expect(sheet["LCOD_LBL_PARAMETER_UNIT_TYPE"]).toContain("temperature");
   });
 
   it("are changed and taken away where they are set", async () => {

@@ -43,7 +43,8 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
   readonly #names = inject(ParameterService).expandNames("ParameterTranslation");
 
   readonly service = null;
-  readonly #isOwn = (row: Assignment) => row.ProductTypeId === this.productTypeId() && !this.isProduct();
+  readonly #isInherited = (row: Assignment) => row.ProductTypeId !== this.productTypeId();
+  readonly #isChangeable = (row: Assignment) => !this.#isInherited(row) && !this.isProduct();
   readonly list: ListDefinition<Assignment> = {
     expand:
       "ProductTypeToParameterDefinitionToTriggerDefinition($expand=TriggerDefinition), " +
@@ -58,6 +59,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
       flag("IsVisibleInReports", "LCOD_LBL_PARAMETER_REPORT_VISIBILITY"),
     ],
     notExpandable: true,
+    isInherited: this.#isInherited,
     record: { at: ParameterDefinitionConfigComponent },
     actionColumns: [
       {
@@ -75,7 +77,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,
-        isDisabled: this.#isOwn,
+        isDisabled: this.#isChangeable,
         onClick: (row) => void this.removeParameterItem(row),
       },
       {
@@ -85,7 +87,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
         icon: "edit",
         tooltip: "LCOD_LBL_UPDATE",
         authorizeAbility: Abilities.productTypeEdit,
-        isDisabled: this.#isOwn,
+        isDisabled: this.#isChangeable,
         onClick: (row) => void this.changeParameterItem(row),
       },
     ],

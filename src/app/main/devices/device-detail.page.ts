@@ -8,17 +8,22 @@ import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.componen
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
 import type { Device, Simcard } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { SimcardService } from "~/providers/entities/simcard.service";
+import { LateCode } from "~/providers/platform/late-code";
+
+const parameters = new LateCode(() => import("~/components/product-types/parameter.component"));
 
 /** One telematics unit and the SIM card in it. */
 @Component({
   selector: "device-detail",
   imports: [
     FormField,
+    LateCodeComponent,
     ParameterComponent,
     ZepAutoCompleteComponent,
     ZepDetailPageComponent,
@@ -35,7 +40,11 @@ import { SimcardService } from "~/providers/entities/simcard.service";
       }
       @if (record()?.Product?.[0]?.ProductType; as type) {
         <ng-template zepTab="LCOD_LBL_PARAMETER_LIST">
-          <parameter-component [productTypeId]="type.Id" [productType]="type" />
+          @defer (when parameters.isThere()) {
+            <parameter-component [productTypeId]="type.Id" [productType]="type" />
+          } @placeholder {
+            <zep-late-code [code]="parameters" />
+          }
         </ng-template>
       }
     </zep-detail-page>
@@ -44,6 +53,7 @@ import { SimcardService } from "~/providers/entities/simcard.service";
 export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
   readonly service = inject(DeviceService);
   protected readonly simcards = inject(SimcardService);
+  protected readonly parameters = parameters;
   readonly detail = {
     link: "/devices",
     title: "LCOD_LBL_DEVICE_DETAIL",

@@ -39,6 +39,7 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
     ],
     details: [{ name: "AttributeFormat.Name", label: "LCOD_LBL_FORMAT_NAME" }],
     record: { at: TypeAttributeEditorComponent, name: "LCOD_LBL_ATTRIBUTE_DETAIL" },
+    isInherited: ({ ProductTypeToAttribute }) => !ProductTypeToAttribute?.length,
     actionColumns: [
       {
         name: "Action",

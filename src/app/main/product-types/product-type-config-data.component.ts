@@ -35,6 +35,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
     ],
     notExpandable: true,
+    isInherited: (row) => !this.checkRemovable(row),
     actionColumns: [
       {
         name: "Delete",

@@ -60,12 +60,13 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   readonly #dialogs = inject(LazyDialogs);
   readonly #texts = inject(Texts);
   readonly service = null;
+  readonly #isInherited = (link: Link) => link.ProductTypeId !== this.productTypeId();
   readonly #own = {
     name: "Action",
     label: "LCOD_LBL_ACTION",
     fxShow: "xs",
     authorizeAbility: Abilities.productTypeEdit,
-    isDisabled: (link: Link) => link.ProductTypeId === this.productTypeId(),
+    isDisabled: (link: Link) => !this.#isInherited(link),
   } as const;
   readonly list: ListDefinition<Link> = {
     expand: `Maintenance($expand=${inject(MaintenanceService).expandNames("MaintenanceTranslation")})`,
@@ -79,6 +80,7 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
       limitColumn("WorkingHour", "LCOD_LBL_WORKING_HOUR_LIMIT"),
     ],
     notExpandable: true,
+    isInherited: this.#isInherited,
     actionColumns: [
       {
         ...this.#own,

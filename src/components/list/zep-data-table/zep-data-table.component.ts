@@ -40,6 +40,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly notExpandable = input(false);
   /** What a row opens when it is clicked: all its values, unless the list says otherwise. */
   readonly detailColumns = input<readonly DetailColumn<T>[]>();
+  /** Rows that the list has by way of another record are muted. */
+  readonly isInherited = input<(row: T) => boolean>();
   /** The id of the record that is open elsewhere on the page. */
   readonly openId = input<number>();
   /** How the rows are sorted, for lists that begin with an order of their own. */
@@ -62,6 +64,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     (this.dataSource() ?? []).map((row) => ({
       row,
       id: idOf(row),
+      isInherited: this.isInherited()?.(row) ?? false,
       cells: this.shownColumns().map((column) => this.#cellOf(row, column)),
       actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
     })),
