@@ -71,7 +71,7 @@ describe("the parameters of a product type", () => {
     const [first, last] = [sheet["LCOD_LBL_NAME"].at(0), sheet["LCOD_LBL_CAN_RX_CAN_ID"].at(-1)];
     expect([Object.keys(sheet).length, first, last]).toEqual([26, "IGNITION", "18FFCB00"]);
     expect(sheet["LCOD_LBL_ID"].length).toBeGreaterThan(25);
-    expect(sheet["LCOD_LBL_PARAMETER_UNIT_TYPE"]).toContain("temperature");
+    expect(sheet["LCOD_LBL_PARAMETER_UNIT_TYPE"]).toContain("hour");
   });
 
   it("are changed and taken away where they are set", async () => {

@@ -1,8 +1,5 @@
 import { Component, inject } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
-import type { ListDefinition } from "~/components/frames/list-definition";
-import { RecordPlace } from "~/components/frames/record-place";
 import { PickListComponent } from "~/components/frames/zep-pick-list.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -14,7 +11,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
 import { assignmentOf, settingsOf } from "./assignment";
-import { TypeTab } from "./type-tab";
+import { TypePicker } from "./type-picker";
 
 /** The definitions that a product type doesn't have itself; what it has from a type above it can be set anew. */
 @Component({
@@ -22,19 +19,16 @@ import { TypeTab } from "./type-tab";
   imports: [PickListComponent],
   template: `<zep-pick-list title="LCOD_LBL_PARAMETER_DEFINITIONS" [page]="this" />`,
 })
-export class ProductParameterDefinitionComponent extends BaseListPageComponent<ParameterDefinition> {
-  readonly #type = inject(TypeTab);
-  readonly #place = inject(RecordPlace);
+export class ProductParameterDefinitionComponent extends TypePicker<ParameterDefinition> {
   readonly #definitions = inject(ParameterDefinitionService);
   readonly #types = inject(ProductTypeService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #texts = inject(Texts);
 
   readonly service = null;
-  readonly list: ListDefinition<ParameterDefinition> = {
+  readonly list = this.offer({
     expand: `ParameterSource, Parameter($expand=${inject(ParameterService).expandNames("ParameterTranslation")})`,
-    order: "Id",
-    fixed: () => `not ProductTypeToParameterDefinition/any(x: x/ProductTypeId eq ${this.#type.productTypeId()})`,
+    fixed: () => `not ProductTypeToParameterDefinition/any(x: x/ProductTypeId eq ${this.type.productTypeId()})`,
     dataColumns: [
       { name: "Id", label: "LCOD_LBL_ID", fxShow: "sm" },
       {
@@ -47,31 +41,20 @@ export class ProductParameterDefinitionComponent extends BaseListPageComponent<P
       { name: "Parameter.ShortDesc", label: "LCOD_LBL_PARAMETER_DESC", fxShow: "sm" },
       { name: "Desc", label: "LCOD_LBL_PARAMETER_DEF_DESC", fxShow: "xs" },
     ],
-    notExpandable: true,
-    actionColumns: [
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "library_add",
-        tooltip: "LCOD_LBL_ADD",
-        onClick: (definition) => void this.addDetail(definition),
-      },
-    ],
     filterString: ["Parameter/ShortDesc", "Desc"],
     langSearch: ["Parameter/ParameterTranslation"],
     filterNumber: ["Id"],
-  };
+  });
 
-  async addDetail(definition: ParameterDefinition): Promise<void> {
+  async add(definition: ParameterDefinition): Promise<void> {
     const data: ParameterAssignmentDialogData = {
       assignment: assignmentOf(),
       parameterId: definition.ParameterId,
       name: this.#texts.name(definition.Parameter?.ParameterTranslation),
       save: async (assignment) => {
-        const settings = settingsOf(definition, this.#type.productTypeId(), assignment);
+        const settings = settingsOf(definition, this.type.productTypeId(), assignment);
         await this.#types.addProductTypeParameterDefinition(...settings);
-        this.#place.leave({});
+        this.end();
       },
     };
     await this.#dialogs.open(assignmentDialog, { width: "500px", data });

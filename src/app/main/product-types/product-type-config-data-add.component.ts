@@ -1,12 +1,9 @@
 import { Component, inject } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
-import type { ListDefinition } from "~/components/frames/list-definition";
-import { RecordPlace } from "~/components/frames/record-place";
 import { PickListComponent } from "~/components/frames/zep-pick-list.component";
 import { statusColumn } from "~/components/list/zep-data-table/status-column";
 import { Questions } from "~/components/notices/questions/questions";
-import { TypeTab } from "~/components/product-types/type-tab";
+import { TypePicker } from "~/components/product-types/type-picker";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { ConfigData } from "~/models/system/records";
@@ -20,46 +17,35 @@ import { configDataColumns, configDataSearch, linkOf } from "./config-data-colum
   imports: [PickListComponent],
   template: `<zep-pick-list title="LCOD_LBL_ADD_CONFIGDATA" [page]="this" />`,
 })
-export class ProductTypeConfigDataAddComponent extends BaseListPageComponent<ConfigData> {
-  readonly #type = inject(TypeTab);
-  readonly #place = inject(RecordPlace);
+export class ProductTypeConfigDataAddComponent extends TypePicker<ConfigData> {
   readonly #configDatas = inject(ConfigDataService);
   readonly #questions = inject(Questions);
   readonly service = null;
-  readonly list: ListDefinition<ConfigData> = {
-    ...configDataSearch,
-    order: "Id",
-    fixed: () => "StatusId eq 1",
-    dataColumns: [
-      ...configDataColumns,
-      { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
-      statusColumn,
-    ],
-    notExpandable: true,
-    actionColumns: [
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "library_add",
-        tooltip: "LCOD_LBL_ADD_CONFIGDATA",
-        onClick: ({ Id }) => void this.addProductTypeToConfigData(Id),
-      },
-    ],
-  };
+  readonly list = this.offer(
+    {
+      ...configDataSearch,
+      fixed: () => "StatusId eq 1",
+      dataColumns: [
+        ...configDataColumns,
+        { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
+        statusColumn,
+      ],
+    },
+    "LCOD_LBL_ADD_CONFIGDATA",
+  );
 
-  async addProductTypeToConfigData(configDataId: number): Promise<void> {
+  async add({ Id }: ConfigData): Promise<void> {
     const isSure = await this.#questions.confirm({
       title: "LCOD_LBL_CONFIRMATION",
       message: "LCOD_LBL_CONFIRMATION_ADD_CONFIGDATA_FROM_PRODUCTTYPE",
     });
     if (!isSure) return;
-    const link = linkOf(configDataId, this.#type.productTypeId());
+    const link = linkOf(Id, this.type.productTypeId());
     const added = this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link);
-    await written(added, () => this.#place.leave({}));
+    await written(added, () => this.end());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<ConfigData>> {
-    return this.#configDatas.getProductTypesConfigDatasForAdd(this.#type.productTypeId(), query);
+    return this.#configDatas.getProductTypesConfigDatasForAdd(this.type.productTypeId(), query);
   }
 }
