@@ -202,20 +202,21 @@ describe("product types", () => {
       text.dispatchEvent(new Event("input"));
       return dialog;
     };
-    const warning = () => vi.waitFor(() => document.querySelector("app-warning-dialog")!.textContent);
+    const warns = (text: string) =>
+      vi.waitFor(() => expect(document.querySelector("app-warning-dialog")?.textContent).toContain(text));
     const closeWarning = async () => {
       document.querySelector<HTMLElement>("app-warning-dialog mat-dialog-actions button")!.click();
       await vi.waitFor(() => expect(document.querySelector("app-warning-dialog")).toBeNull());
     };
     const dialog = await openDialog();
     await dialog.press("LCOD_LBL_SAVE");
-    expect(await warning()).toContain("Another parameter has the same local number.");
+    await warns("Another parameter has the same local number.");
     expect([back.notices, files]).toEqual([[["error", "LCOD_LBL_ERROR_ADDING_GENERATED_CONFIG"]], []]);
     await closeWarning();
 
     change({ LocalParameterNumber: number, MaxValue: 9999 });
     await dialog.press("LCOD_LBL_SAVE");
-    expect(await warning()).toContain("LCOD_LBL_MIN_MAX_VALUE");
+    await warns("LCOD_LBL_MIN_MAX_VALUE");
     await vi.waitFor(() => expect(files).toHaveLength(2));
     const { PcfgVersion, FileContext } = table("GeneratedConfig").all().at(-1)!;
     expect(files.map(({ name }) => name)).toEqual([`${String(PcfgVersion)}.pcfg`, `${String(PcfgVersion)}.xlsx`]);
