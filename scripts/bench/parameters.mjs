@@ -1,9 +1,4 @@
-import { chromium } from "playwright-core";
-
-import { serveSite } from "../../sandbox/site.ts";
-import { startSandbox } from "../../sandbox/start.ts";
-import { findChromium } from "../setup/chromium.mjs";
-import { longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
+import { openFilled, timeToChange } from "./visit.mjs";
 
 const PARAMETERS = 5000;
 const DEFINITIONS = 20_000;
@@ -13,16 +8,7 @@ const DEFINITIONS = 20_000;
  * or the editor that it brings, and the longest that the page was busy at a time.
  */
 export async function workInCatalogue() {
-  const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
-  fill(sandbox.db);
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const context = await browser.newContext({
-    storageState: await signIn(browser, address),
-    viewport: { width: 1440, height: 900 },
-  });
-  const page = await context.newPage();
-  await page.goto(`${address}/parameters`, { waitUntil: "networkidle" });
-  await watchTasks(page);
+  const { page, end } = await openFilled("/parameters", fill);
 
   const [rows, editors] = [[], []];
   for (const place of [1, 2]) {
@@ -45,10 +31,7 @@ export async function workInCatalogue() {
     await page.getByRole("button", { name: "Kapat" }).click();
     await page.locator("zep-side-editor").waitFor({ state: "detached" });
   }
-  const longestTask = await longestTaskOf(page);
-  await browser.close();
-  await sandbox.close();
-  return { rows, editors, longestTask };
+  return { rows, editors, longestTask: await end() };
 }
 
 function fill(db) {

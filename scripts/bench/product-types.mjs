@@ -1,9 +1,4 @@
-import { chromium } from "playwright-core";
-
-import { serveSite } from "../../sandbox/site.ts";
-import { startSandbox } from "../../sandbox/start.ts";
-import { findChromium } from "../setup/chromium.mjs";
-import { longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
+import { openFilled, timeToChange } from "./visit.mjs";
 
 const TYPES = 1000;
 const PARAMETERS_OF_EACH = 30;
@@ -13,16 +8,7 @@ const PARAMETERS_OF_EACH = 30;
  * tree or the page of parameters that it brings, and the longest that the page was busy at a time.
  */
 export async function workWithTypes() {
-  const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
-  fill(sandbox.db);
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  const context = await browser.newContext({
-    storageState: await signIn(browser, address),
-    viewport: { width: 1440, height: 900 },
-  });
-  const page = await context.newPage();
-  await page.goto(`${address}/product-types`, { waitUntil: "networkidle" });
-  await watchTasks(page);
+  const { page, end } = await openFilled("/product-types", fill);
 
   const tab = (place) => page.getByRole("tab").nth(place);
   const tree = [await timeToChange(page, "mat-tab-body:nth-child(2)", () => tab(1).click())];
@@ -43,10 +29,7 @@ export async function workWithTypes() {
   const search = page.locator(`${list} input[type=search]`);
   await search.fill("type 49");
   await press(() => search.press("Enter"));
-  const longestTask = await longestTaskOf(page);
-  await browser.close();
-  await sandbox.close();
-  return { tree, rows, longestTask };
+  return { tree, rows, longestTask: await end() };
 }
 
 /** One type has 200 right below it; each of the others has ten. */

@@ -1,4 +1,29 @@
+import { chromium } from "playwright-core";
+
+import { serveSite } from "../../sandbox/site.ts";
+import { startSandbox } from "../../sandbox/start.ts";
+import { findChromium } from "../setup/chromium.mjs";
+
 /** What all measurements in the browser share. */
+
+/** Opens a page on a small company whose database was filled first. `end` gives the longest that the page was busy. */
+export async function openFilled(path, fill) {
+  const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
+  fill(sandbox.db);
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  const storageState = await signIn(browser, address);
+  const context = await browser.newContext({ storageState, viewport: { width: 1440, height: 900 } });
+  const page = await context.newPage();
+  await page.goto(address + path, { waitUntil: "networkidle" });
+  await watchTasks(page);
+  const end = async () => {
+    const longestTask = await longestTaskOf(page);
+    await browser.close();
+    await sandbox.close();
+    return longestTask;
+  };
+  return { page, end };
+}
 
 /** Signs the sandbox's administrator in and gives the storage that he leaves behind. */
 export async function signIn(browser, address) {

@@ -51,12 +51,19 @@ import type { Warning } from "./warnings";
   `,
   styles: `
     :host {
-      display: grid;
+      display: flex;
+      flex-direction: column;
       max-height: 80vh;
     }
 
+    .close,
+    .what,
+    mat-dialog-actions {
+      flex: none;
+    }
+
     .close {
-      justify-self: end;
+      align-self: end;
       margin: 8px 8px 0;
     }
 
@@ -80,7 +87,9 @@ import type { Warning } from "./warnings";
       margin: 16px 0 8px;
     }
 
+    // Only what it is about scrolls, however much that is.
     mat-dialog-content {
+      max-height: none;
       border-top: 1px solid var(--mat-sys-outline-variant);
     }
 

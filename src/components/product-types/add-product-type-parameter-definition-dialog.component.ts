@@ -8,22 +8,9 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import type { TriggerDefinition } from "~/models/system/records";
 import { TriggerDefinitionService } from "~/providers/entities/trigger-definition.service";
 import { Texts } from "~/providers/texts/texts";
-
-/** What a product type sets for a parameter. */
-export interface ParameterAssignment {
-  localParameterNumber: number | null;
-  minValue: number | null;
-  maxValue: number | null;
-  /** Bands of the parameter's gauge as JSON: `[[0.4,"#0f0"],[1,"red"]]`. */
-  colorJson: string | null;
-  isActiveParse: boolean;
-  isVisibleDashboard: boolean;
-  isVisibleReport: boolean;
-  selectedTriggerDefinitions: readonly TriggerDefinition[];
-}
+import type { ParameterAssignment } from "./assignment";
 
 export interface ParameterAssignmentDialogData {
   assignment: ParameterAssignment;

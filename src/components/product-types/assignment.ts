@@ -1,6 +1,18 @@
-import type { ParameterDefinition, ProductTypeToParameterDefinition } from "~/models/system/records";
+import type { ParameterDefinition, ProductTypeToParameterDefinition, TriggerDefinition } from "~/models/system/records";
 import type { ParameterSettings } from "~/providers/entities/product-type-links";
-import type { ParameterAssignment } from "./add-product-type-parameter-definition-dialog.component";
+
+/** What a product type sets for a parameter. */
+export interface ParameterAssignment {
+  localParameterNumber: number | null;
+  minValue: number | null;
+  maxValue: number | null;
+  /** Bands of the parameter's gauge as JSON: `[[0.4,"#0f0"],[1,"red"]]`. */
+  colorJson: string | null;
+  isActiveParse: boolean;
+  isVisibleDashboard: boolean;
+  isVisibleReport: boolean;
+  selectedTriggerDefinitions: readonly TriggerDefinition[];
+}
 
 /** What a type begins with when it gets a parameter, or what it has set. */
 export function assignmentOf(row?: ProductTypeToParameterDefinition): ParameterAssignment {
@@ -37,3 +49,8 @@ export function settingsOf(
     assignment.selectedTriggerDefinitions,
   ];
 }
+
+/** The dialog that asks for it. */
+export const assignmentDialog = async () =>
+  (await import("./add-product-type-parameter-definition-dialog.component"))
+    .AddProductTypeParameterDefinitionDialogComponent;

@@ -1,4 +1,5 @@
-import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
+import type { SideRecord } from "~/components/frames/side-record";
+import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import type { ProductTypeToParameterDefinition } from "~/models/system/records";
 
 type Assignment = ProductTypeToParameterDefinition;
@@ -43,5 +44,17 @@ export function flag(name: "IsVisibleInDashboard" | "IsVisibleInReports", label:
     type: "icon",
     value: (row) => (row[name] ? "check" : "close"),
     iconText: (row) => (row[name] ? "LCOD_LBL_TRUE" : "LCOD_LBL_FALSE"),
+  };
+}
+
+export const rowButton = { name: "Action", label: "LCOD_LBL_ACTION", fxShow: "xs" } as const;
+
+/** Opens the definition, which all types that have it share. */
+export function definitionButton(opened: SideRecord): ZEPDataTableActionColumnData<Assignment> {
+  return {
+    ...rowButton,
+    icon: "notes",
+    tooltip: "LCOD_LBL_PARAMETER_DETAIL",
+    onClick: ({ ParameterDefinitionId }) => opened.open(ParameterDefinitionId),
   };
 }

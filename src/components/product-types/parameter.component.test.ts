@@ -101,12 +101,11 @@ describe("the parameters of a product type", () => {
   });
 
   it("show at a device, too, and change only with the right to change product types", async () => {
-    const [{ Id, ProductTypeId }] = table("Product")
+    const { DeviceId, ProductTypeId } = table("Product")
       .all()
-      .filter(({ DeviceId }) => DeviceId)
-      .map(({ DeviceId, ProductTypeId }) => ({ Id: DeviceId, ProductTypeId }));
+      .find((product) => product["DeviceId"])!;
     const rights = [productTypeView, deviceView, mapView];
-    window = await openPage(`/devices/${String(Id)}`, rights);
+    window = await openPage(`/devices/${String(DeviceId)}`, rights);
     await vi.waitFor(() => {
       const tab = document.querySelectorAll<HTMLElement>("[role=tab]")[1];
       tab.click();

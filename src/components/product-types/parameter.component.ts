@@ -15,10 +15,19 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
-import { assignmentOf, settingsOf } from "./assignment";
-import { definitionId, description, flag, limits, localNumber, parameterName } from "./parameter-columns";
+import { assignmentDialog, assignmentOf, settingsOf } from "./assignment";
+import {
+  definitionButton,
+  definitionId,
+  description,
+  flag,
+  limits,
+  localNumber,
+  parameterName,
+  rowButton,
+} from "./parameter-columns";
 import { parameterWorkbook } from "./parameter-workbook";
-import { assignmentDialog, ProductParameterDefinitionComponent } from "./product-parameter-definition.component";
+import { ProductParameterDefinitionComponent } from "./product-parameter-definition.component";
 import { TypeTab } from "./type-tab";
 
 type Assignment = ProductTypeToParameterDefinition;
@@ -44,7 +53,11 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
 
   readonly service = null;
   readonly #isInherited = (row: Assignment) => row.ProductTypeId !== this.productTypeId();
-  readonly #isChangeable = (row: Assignment) => !this.#isInherited(row) && !this.isProduct();
+  readonly #own = {
+    ...rowButton,
+    authorizeAbility: Abilities.productTypeEdit,
+    isDisabled: (row: Assignment) => !this.#isInherited(row) && !this.isProduct(),
+  };
   readonly list: ListDefinition<Assignment> = {
     expand:
       "ProductTypeToParameterDefinitionToTriggerDefinition($expand=TriggerDefinition), " +
@@ -62,32 +75,17 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
     isInherited: this.#isInherited,
     record: { at: ParameterDefinitionConfigComponent },
     actionColumns: [
+      definitionButton(this.opened),
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "notes",
-        tooltip: "LCOD_LBL_PARAMETER_DETAIL",
-        onClick: ({ ParameterDefinitionId }) => this.opened.open(ParameterDefinitionId),
-      },
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
+        ...this.#own,
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
-        authorizeAbility: Abilities.productTypeEdit,
-        isDisabled: this.#isChangeable,
         onClick: (row) => void this.removeParameterItem(row),
       },
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
+        ...this.#own,
         icon: "edit",
         tooltip: "LCOD_LBL_UPDATE",
-        authorizeAbility: Abilities.productTypeEdit,
-        isDisabled: this.#isChangeable,
         onClick: (row) => void this.changeParameterItem(row),
       },
     ],

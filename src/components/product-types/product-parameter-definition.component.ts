@@ -10,7 +10,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
-import { assignmentOf, settingsOf } from "./assignment";
+import { assignmentDialog, assignmentOf, settingsOf } from "./assignment";
 import { TypePicker } from "./type-picker";
 
 /** The definitions that a product type doesn't have itself; what it has from a type above it can be set anew. */
@@ -64,7 +64,3 @@ export class ProductParameterDefinitionComponent extends TypePicker<ParameterDef
     return this.#definitions.setQueryBuilder(query).getParameterDefinitions();
   }
 }
-
-export const assignmentDialog = async () =>
-  (await import("./add-product-type-parameter-definition-dialog.component"))
-    .AddProductTypeParameterDefinitionDialogComponent;

@@ -15,3 +15,7 @@ export const periodLabels = {
 } as const;
 
 export const periodFields = Object.keys(periodLabels) as (keyof typeof periodLabels)[];
+
+/** The dialog that asks for them. */
+export const maintenanceDialog = async () =>
+  (await import("./product-type-maintenance-add-dialog.component")).ProductTypeMaintenanceAddDialogComponent;

@@ -16,6 +16,7 @@ import { ConfigFiles } from "./config-files";
 
 const isActive = ({ StatusId }: GeneratedConfig): boolean => StatusId === 1;
 const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
+const ifActive = (reason: string) => (config: GeneratedConfig) => (isActive(config) ? undefined : reason);
 const inRow = { name: "Action", label: "LCOD_LBL_ACTION", fxShow: "xs" } as const;
 
 /** The configuration files that were made for the units of a product type, the newest first. */
@@ -39,7 +40,7 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       ...inRow,
       icon: "file_save",
       tooltip: "LCOD_LBL_EXPORT_PCFG",
-      whyOff: (config) => (isActive(config) ? undefined : "LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
+      whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
       onClick: (config) => this.#files.downloadFile(config),
     },
     {
@@ -47,7 +48,7 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       icon: "excel",
       iconColor: "green",
       tooltip: "LCOD_LBL_MULTIPLE_EXCEL_EXPORT",
-      whyOff: (config) => (isActive(config) ? undefined : "LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
+      whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
       onClick: ({ Id }) => void this.exportExcelToGeneratedConfig(Id),
     },
     {
@@ -62,7 +63,7 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       icon: "delete",
       iconColor: "red",
       tooltip: "LCOD_LBL_DELETE",
-      whyOff: (config) => (isActive(config) ? undefined : "LCOD_LBL_TURN_ACTIVE_TO_DELETE"),
+      whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DELETE"),
       onClick: ({ Id }) => void this.removeGeneratedConfig(Id),
     },
   ];

@@ -65,6 +65,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
     if (!isSure) return;
     const link = linkOf(configDataId, this.productTypeId());
     await written(this.#configDatas.setQueryBuilder(this.queryBuilder).removeProductTypeConfigData(link), () => {
+      // All that is left shows, whatever was looked for.
       this.queryBuilder.setFilter("");
       this.getEntities();
     });

@@ -11,6 +11,8 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { Warnings } from "~/components/notices/warnings";
 import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
@@ -37,11 +39,13 @@ import { TypeIconFieldComponent, type TypeLook } from "./type-icon-field.compone
     FailureComponent,
     FeatureComponent,
     FormField,
+    NothingFoundComponent,
     ParameterComponent,
     ProductTypeConfigDataComponent,
     ProductTypeConfigDataHistoryListComponent,
     ProductTypeMaintenanceComponent,
     TypeIconFieldComponent,
+    WaitingDialComponent,
     ZepAutoCompleteComponent,
     ZepDetailPageComponent,
     ZepMultiLangTextComponent,
@@ -145,9 +149,19 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
     return undefined;
   }
 
-  /** An icon that the user chooses counts more than what a parent may still lend. */
+  /** The icon that the user has chosen, or saves, counts more than what a parent may still lend. */
   protected keepIcon(): void {
     this.#lent.cancel();
+  }
+
+  override save(): Promise<void> {
+    this.keepIcon();
+    return super.save();
+  }
+
+  override cancel(): void {
+    this.keepIcon();
+    super.cancel();
   }
 
   /** A conflict with another type is more than a notice can say. */

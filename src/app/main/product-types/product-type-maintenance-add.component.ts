@@ -7,6 +7,7 @@ import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
+import { maintenanceDialog } from "./maintenance-periods";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
 
 /** The maintenance that a product type doesn't have itself; what it has from a type above it can be set anew. */
@@ -44,6 +45,3 @@ export class ProductTypeMaintenanceAddComponent extends TypePicker<Maintenance> 
     await this.#dialogs.open(maintenanceDialog, { width: "1000px", data });
   }
 }
-
-export const maintenanceDialog = async () =>
-  (await import("./product-type-maintenance-add-dialog.component")).ProductTypeMaintenanceAddDialogComponent;

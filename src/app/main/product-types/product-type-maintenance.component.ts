@@ -14,9 +14,9 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
-import { periodFields, periodLabels } from "./maintenance-periods";
+import { maintenanceDialog, periodFields, periodLabels } from "./maintenance-periods";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
-import { maintenanceDialog, ProductTypeMaintenanceAddComponent } from "./product-type-maintenance-add.component";
+import { ProductTypeMaintenanceAddComponent } from "./product-type-maintenance-add.component";
 
 type Link = MaintenanceToProductType;
 type Column = ZEPDataTableColumnData<Link>;
@@ -40,7 +40,7 @@ function limitColumn(measure: "Day" | "Km" | "WorkingHour", label: string): Colu
     fxShow: "sm",
     value: (link) => {
       const limits = (["Warning", "Min", "Max"] as const).map((limit) => link[`${limit}${measure}Period`]);
-      return limits.some((limit) => limit !== null) ? limits.map((limit) => limit ?? "").join(" / ") : null;
+      return limits.some((limit) => typeof limit === "number") ? limits.map((limit) => limit ?? "").join(" / ") : null;
     },
     sortDisabled: true,
   };

@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
 import {
+  definitionButton,
   definitionId,
   description,
   limits,
@@ -52,16 +53,7 @@ export class ProductTypeParameterComponent extends BaseListPageComponent<Assignm
     ],
     notExpandable: true,
     record: { at: ParameterDefinitionConfigComponent },
-    actionColumns: [
-      {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
-        icon: "notes",
-        tooltip: "LCOD_LBL_PARAMETER_DETAIL",
-        onClick: ({ ParameterDefinitionId }) => this.opened.open(ParameterDefinitionId),
-      },
-    ],
+    actionColumns: [definitionButton(this.opened)],
     filterString: ["ParameterDefinition/Desc", "ParameterDefinition/Parameter/ShortDesc"],
     filterNumber: ["LocalParameterNumber", "ParameterDefinitionId", "ProductTypeId"],
     langSearch: ["ProductType/ProductTypeTranslation", "ParameterDefinition/Parameter/ParameterTranslation"],

@@ -11,6 +11,8 @@ import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-de
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
+import type { Icon } from "~/models/system/records";
+import { IconService } from "~/providers/entities/icon.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
@@ -121,6 +123,21 @@ describe("product types", () => {
       IconId,
       IconColorCode: typeNamed("Hafriyat Makineleri")["IconColorCode"],
     });
+  });
+
+  it("keep their icon when that of a parent comes after the edit was given up", async () => {
+    await open(`/${idOf("Forklift")}`);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    const late = Promise.withResolvers<Icon>();
+    const read = vi.spyOn(TestBed.inject(IconService), "getIcon").mockReturnValueOnce(late.promise);
+    await (await window.getHarness(ZepAutoCompleteHarness)).pick("HF Hafriyat Makineleri", "hafriyat");
+    expect(read).toHaveBeenCalledTimes(1);
+    await page.press("LCOD_LBL_CANCEL");
+    late.resolve({ ImagePath: "excavator" } as Icon);
+    await late.promise;
+    await page.getButtons();
+    expect(picture()).toBe("forklift.png");
   });
 
   it("get maintenance with just what was filled in, and change a copy of it", async () => {

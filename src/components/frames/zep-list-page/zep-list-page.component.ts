@@ -82,10 +82,12 @@ export class ZepListPageComponent<T extends object> {
     return place && at ? { at: at as Type<unknown>, id: Number(place.id) } : undefined;
   });
   /** What stands in the search box then is over. */
-  protected readonly isSearchOver = computed(
-    () => !!this.page().list.add?.beginsAnew && Number.isNaN(this.editor()?.id),
-  );
-  protected readonly sorting = linkedSignal(() => sortingOf(this.page().list.order));
+  protected readonly isSearchOver = computed(() => {
+    const { opened, list } = this.page();
+    return !!list.add?.beginsAnew && opened.place()?.id === "new";
+  });
+  /** Only another order begins it anew, not a list that is described again. */
+  protected readonly sorting = linkedSignal({ source: () => this.page().list.order, computation: sortingOf });
 
   /** Where a new record has an address of its own. */
   protected readonly addLink = computed(() => {
@@ -145,7 +147,7 @@ export class ZepListPageComponent<T extends object> {
 }
 
 /** The order that a list begins with, where it is that of a column. */
-function sortingOf(order = ""): SortChange {
-  const [, path, direction] = /^(\S+) (asc|desc)$/.exec(order) ?? [];
+function sortingOf(order: string | undefined): SortChange {
+  const [, path, direction] = /^(\S+) (asc|desc)$/.exec(order ?? "") ?? [];
   return { active: path?.replaceAll("/", ".") ?? "", direction: (direction ?? "") as SortChange["direction"] };
 }
