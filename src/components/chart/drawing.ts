@@ -84,6 +84,8 @@ export class Drawing {
 
   /** Moves the line at the pointer to a place along the time axis, or takes it away; gives its pixels from the left. */
   point(at?: number): number {
+    // A key may be pressed before the first drawing, when there is no axis yet.
+    if (!this.#options) return 0;
     const x = at === undefined ? -1 : this.#chart.convertToPixel({ xAxisIndex: 0 }, at);
     const currTrigger = at === undefined ? "leave" : undefined;
     this.#chart.dispatchAction({ type: "updateAxisPointer", currTrigger, x, y: this.#chart.getHeight() / 2 });
