@@ -17,6 +17,16 @@ export interface Page {
   load?: () => Promise<Type<unknown>>;
 }
 
+/** The faults have two addresses: menus and pages know them by either. */
+// prettier-ignore
+const faultPages = (prefix: string): readonly Page[] => [
+  { path: prefix, title: "LCOD_LBL_ALARM_LIST", ability: Abilities.alarmListView, hint: "LCOD_LBL_ALARM_LIST_HINT", load: () => import("~/components/faults/fault-list.component").then((m) => m.FaultListPage) },
+  { path: `${prefix}/history/:id`, title: "LCOD_LBL_FAULT_HISTORY", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_HISTORY_HINT", load: () => import("./main/faults/fault-history.page").then((m) => m.FaultHistoryPage) },
+  { path: `${prefix}/map/:id`, title: "LCOD_LBL_FAULT_MAP", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_MAP_HINT", load: () => import("./main/faults/fault-map.page").then((m) => m.FaultMapPage) },
+  { path: `${prefix}/definitions`, title: "LCOD_LBL_ALARM_DEFINITIONS", ability: Abilities.alarmView, hint: "LCOD_LBL_ALARM_DEFINITIONS_HINT", load: () => import("./main/faults/fault-definition-list.page").then((m) => m.FaultDefinitionPage) },
+  { path: `${prefix}/definitions/:id`, title: "LCOD_LBL_FAULT_DEFINITION_DETAIL", ability: Abilities.alarmView, add: Abilities.alarmAdd, hint: "LCOD_LBL_FAULT_DEFINITION_DETAIL_HINT", load: () => import("./main/faults/fault-detail.page").then((m) => m.FaultDetailPage) },
+];
+
 /**
  * All that menu, bars and pages lead to. The first match wins, so `:id` stands below the fixed words that share its
  * place.
@@ -33,18 +43,14 @@ export const pages: readonly Page[] = [
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
   { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
 
-  { path: "faults", title: "LCOD_LBL_ALARM_LIST", ability: Abilities.alarmListView, hint: "LCOD_LBL_ALARM_LIST_HINT" },
-  { path: "faults/history/:id", title: "LCOD_LBL_FAULT_HISTORY", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_HISTORY_HINT" },
-  { path: "faults/map/:id", title: "LCOD_LBL_FAULT_MAP", ability: Abilities.faultListView, hint: "LCOD_LBL_FAULT_MAP_HINT" },
-  { path: "alarms/definitions", title: "LCOD_LBL_ALARM_DEFINITIONS", ability: Abilities.alarmView, hint: "LCOD_LBL_ALARM_DEFINITIONS_HINT" },
-  { path: "alarms/definitions/:id", title: "LCOD_LBL_FAULT_DEFINITION_DETAIL", ability: Abilities.alarmView, hint: "LCOD_LBL_FAULT_DEFINITION_DETAIL_HINT" },
+  ...["faults", "alarms"].flatMap(faultPages),
 
-  { path: "maintenances", title: "LCOD_LBL_MAINTENANCE_LIST", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_LIST_HINT" },
+  { path: "maintenances", title: "LCOD_LBL_MAINTENANCE_LIST", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_LIST_HINT", load: () => import("./main/maintenance/maintenance-list.page").then((m) => m.MaintenanceListPage) },
   { path: "maintenances/history", title: "LCOD_LBL_MAINTENANCE_HISTORY", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_HISTORY_HINT" },
   { path: "maintenances/definitions", title: "LCOD_LBL_MAINTENANCE_DEFINITION", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
   { path: "maintenances/definitions/:id", title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
   { path: "maintenances/periods/:id", title: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL_HINT" },
-  { path: "maintenances/map/:id", title: "LCOD_LBL_MAINTENANCE_MAP", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_MAP_HINT" },
+  { path: "maintenances/map/:id", title: "LCOD_LBL_MAINTENANCE_MAP", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_MAP_HINT", load: () => import("./main/maintenance/maintenance-map.page").then((m) => m.MaintenanceMapPage) },
 
   { path: "geofences", title: "LCOD_LBL_GEOFENCES", ability: Abilities.geofenceView },
   { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView },

@@ -4,6 +4,8 @@ export type Cell = string | number | null;
 /** A column: its heading and its cells from top to bottom. */
 export type Column = readonly [heading: string, cells: Cell[]];
 
+export type Sheet = readonly [name: string, columns: readonly Column[]];
+
 /** A sheet's columns by heading. Of columns with the same heading the later ones are numbered. */
 export function columnsOf(columns: readonly Column[]): Record<string, Cell[]> {
   return named(columns, Infinity);

@@ -233,7 +233,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.#place.changed(stored, this.detail);
     if (this.#life.destroyed) return;
     this.#reading.set(stored);
-    this.isEditing.set(false);
+    this.isEditing.set(!!this.detail.editsChanged);
     this.#restore();
   }
 

@@ -8,6 +8,7 @@ import type { AbstractService } from "~/providers/entities/abstract-service";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import type { ListDefinition } from "./list-definition";
+import type { SideEntry } from "./side-list";
 import { SideRecord } from "./side-record";
 import { ListExport } from "./zep-list-page/list-export";
 
@@ -30,12 +31,15 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   readonly #export = new ListExport();
   #queryBuilder?: QueryBuilder;
   #fixed?: string;
+  #chosen?: number;
 
-  readonly isLoading = this.#reading.isLoading;
-  readonly failure = this.#reading.failure;
+  readonly isLoading = computed(() => this.#reading.isLoading() || !!this.list.side?.isLoading());
+  readonly failure = computed(() => this.list.side?.failure() ?? this.#reading.failure());
   /** The rows that show; they stay until the next ones are there. */
-  readonly dataSource = computed(() => this.#reading.value()?.dataList);
-  readonly dataSize = computed(() => this.#reading.value()?.totalCount);
+  readonly dataSource = computed(() =>
+    this.list.side?.entries()?.length === 0 ? [] : this.#reading.value()?.dataList,
+  );
+  readonly dataSize = computed(() => (this.dataSource()?.length === 0 ? 0 : this.#reading.value()?.totalCount));
   readonly #answered = signal("");
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
   readonly answered = this.#answered.asReadonly();
@@ -63,8 +67,10 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
     super();
     effect(() => {
       this.#asked();
-      const fixed = this.list.fixed?.();
-      void untracked(() => this.#read(fixed));
+      const { fixed, side } = this.list;
+      const condition = fixed?.();
+      const chosen = side?.chosen();
+      if (!side || chosen) void untracked(() => this.#read(condition, chosen));
     });
   }
 
@@ -80,21 +86,41 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
 
   /** Reads the rows that the query asks for now. */
   getEntities(): void {
+    if (this.list.side?.failure()) void this.list.side.read();
     this.#asked.update((times) => times + 1);
   }
 
+  /** Shows what belongs to another entry of the second list. Its order stays as it is, but not what was looked for. */
+  choose(entry: SideEntry): void {
+    this.queryBuilder.setFilter(undefined);
+    this.list.side?.choose(entry);
+  }
+
   exportToExcel(): Promise<void> {
-    return this.#export.save((query) => this.read(query), this.list);
+    return this.#export.save((query) => this.readAll(query), this.list);
+  }
+
+  /** The records of the workbook, where they don't come as the rows do. */
+  protected readAll(query: QueryBuilder): Promise<Response<T>> {
+    return this.read(query);
+  }
+
+  /** Shows the first page of what the list has now. */
+  protected beginAnew(): void {
+    this.#showPage(0);
+    this.getEntities();
   }
 
   protected read(query: QueryBuilder): Promise<Response<T>> {
     return this.service!.setQueryBuilder(query).fetch();
   }
 
-  async #read(fixed?: string): Promise<void> {
+  async #read(fixed?: string, chosen?: SideEntry): Promise<void> {
     // Other records begin with their first page.
-    if (fixed !== this.#fixed) this.#showPage(0);
+    if (fixed !== this.#fixed || chosen?.id !== this.#chosen) this.#showPage(0);
+    if (chosen?.id !== this.#chosen) this.#reading.set(undefined);
     this.#fixed = fixed;
+    this.#chosen = chosen?.id;
     const query = this.queryBuilder.within(fixed);
     const asked = query.getQuery();
     const page = await this.#reading.start(() => this.read(query));

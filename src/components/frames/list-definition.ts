@@ -2,12 +2,17 @@ import type { Type } from "@angular/core";
 
 import type {
   DetailColumn,
+  RowView,
+  TableLayout,
   ZEPDataTableActionColumnData,
   ZEPDataTableColumnData,
 } from "~/components/list/zep-data-table/columns";
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
+import type { SortProperty } from "~/components/list/zep-sorter/sort-lines";
 import type { Abilities } from "~/models/abilities";
 import type { QuickFilterFields } from "~/models/query/quick-filter";
+import type { Sheet } from "~/models/workbook";
+import type { SideList } from "./side-list";
 
 /** Where the record of a row opens: a button at the end of the row leads there. */
 export interface RecordDefinition {
@@ -21,6 +26,10 @@ export interface RecordDefinition {
 
 /** All that a page has to say about its list. */
 export interface ListDefinition<T> extends QuickFilterFields<T> {
+  /** What the quick filter looks for on phones, where that isn't the same. */
+  phoneSearch?: QuickFilterFields<T>;
+  /** The rows belong to what is chosen in a second list, at the left. */
+  side?: SideList;
   /** Related records that come with the rows, such as "Simcard". */
   expand?: string;
   order?: string;
@@ -30,12 +39,20 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
   /** Rows that are there by way of another record, where they can be changed. */
   isInherited?: (row: T) => boolean;
+  /** Rows that somebody has to look after. */
+  isAlarming?: (row: T) => boolean;
+  /** The widths of the columns, for the widest table first, where equal ones don't do. */
+  layouts?: readonly TableLayout[];
+  /** Draws the whole row on phones, but for its buttons. */
+  phoneRow?: RowView;
   record?: RecordDefinition;
   /** What a row shows below it when it is clicked, where that isn't all its values. */
   details?: readonly DetailColumn<T>[];
   /** The table shows all there is, so a click on a row opens nothing. */
   notExpandable?: boolean;
   detailedFilters?: readonly ZEPDetailedFilterData<T>[];
+  /** What a dialog offers to sort by, where the headings don't. Without a choice the list has its usual order. */
+  sorter?: readonly SortProperty[];
   /**
    * The rows need the whole width: the detailed filter opens as a dialog, as it does on phones. With false it never does,
    * and phones have no filter.
@@ -51,5 +68,14 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
     beginsAnew?: boolean;
   };
   /** The workbook of all records, whatever the user has filtered. It may need more than the rows show, and an order. */
-  excel?: { title: string; columns?: readonly DetailColumn<T>[]; expand?: string; order?: string };
+  excel?: {
+    title: string;
+    columns?: readonly DetailColumn<T>[];
+    expand?: string;
+    order?: string;
+    /** It holds the list alone, and no sheet that tells what that is. */
+    isBare?: boolean;
+    /** Sheets behind that of the list. */
+    more?: (rows: readonly T[]) => readonly Sheet[];
+  };
 }

@@ -9,6 +9,8 @@ export interface PlacedPage {
   link?: string;
   /** A record that was just added stays open for editing. */
   editsAdded?: boolean;
+  /** So does one whose changes were just stored. */
+  editsChanged?: boolean;
   /** The editor that stands in a list's place closes once a change is stored. */
   closesChanged?: boolean;
 }

@@ -24,7 +24,7 @@ export interface SortChange {
       [value]="pageSize()"
       (selectionChange)="showPage(firstRow(), $event.value)"
     >
-      @for (size of sizes(); track size) {
+      @for (size of choices(); track size) {
         <mat-option [value]="size">{{ size }}</mat-option>
       }
     </mat-select>
@@ -112,6 +112,7 @@ export class ZepPaginatorComponent {
   readonly getEntities = output();
 
   protected readonly texts = inject(Texts);
+  protected readonly choices = computed(() => [...new Set([...this.sizes(), this.tableSize()])].sort((a, b) => a - b));
   protected readonly pageSize = linkedSignal(() => this.tableSize());
   protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
   /** An arrow that leads nowhere keeps the focus, so it can still be pressed. */

@@ -3,7 +3,7 @@ import { format } from "date-fns";
 
 import { Configure } from "~/models/configure";
 import type { Workbook } from "~/models/event/records";
-import { type Column, columnsOf, sheetsOf } from "~/models/workbook";
+import { type Column, columnsOf, type Sheet, sheetsOf } from "~/models/workbook";
 import { Texts } from "~/providers/texts/texts";
 import { FileRequestService, timeStamp } from "./file-request.service";
 
@@ -23,8 +23,8 @@ export class ExportService {
     return this.#send("ExcelForGeneratedConfig", metadata, () => metadata.Title);
   }
 
-  /** Describes a list's workbook: a sheet that tells what it is and when it was made, then the list. */
-  describeList(name: string, columns: readonly Column[]): Workbook {
+  /** Describes a list's workbook: a sheet that tells what it is and when it was made, then the list and further sheets. */
+  describeList(name: string, columns: readonly Column[], more: readonly Sheet[] = []): Workbook {
     const made = format(new Date(), "do MMMM yyyy, HH:mm:ss");
     const information = columnsOf([
       [this.#texts.get("LCOD_LBL_NAME"), [name]],
@@ -35,6 +35,7 @@ export class ExportService {
       Sheets: sheetsOf([
         [this.#texts.get("LCOD_LBL_INFO"), information],
         [name, columnsOf(columns)],
+        ...more.map(([sheet, columns]) => [sheet, columnsOf(columns)] as const),
       ]),
     };
   }

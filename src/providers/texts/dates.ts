@@ -7,11 +7,18 @@ import { LocaleService } from "./locale.service";
 const patterns = {
   date: "dd MMM yyyy HH:mm",
   longDate: "dd MMMM yyyy HH:mm",
+  longDateWithSecond: "dd MMMM yyyy HH:mm:ss",
   dateTime: "dd MMM yyyy",
   dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
+  figures: "dd/MM/yyyy HH:mm",
+  dayFigures: "dd/MM/yyyy",
 } as const;
 
 export type DatePattern = keyof typeof patterns;
+
+export function isDatePattern(name?: string): name is DatePattern {
+  return name !== undefined && Object.hasOwn(patterns, name);
+}
 
 /** Writes times as the user's language does, in the device's time zone. */
 @Service()

@@ -288,6 +288,19 @@ export const ownTexts = {
     en: "This record cannot be made inactive because trigger definitions use it.",
     es: "Este registro no se puede desactivar porque lo utilizan definiciones de disparador.",
   },
+  recordMaintenance: { tr: "Bakım kaydı ekle", en: "Record a maintenance", es: "Registrar un mantenimiento" },
+  maintenanceWithoutType: {
+    tr: "Bu bakım hiçbir ürün tipine bağlı değil.",
+    en: "No product type needs this maintenance.",
+    es: "Ningún tipo de producto necesita este mantenimiento.",
+  },
+  maintenanceOfOtherTypes: {
+    tr: "Bu ürünün tipinde bu bakım yok.",
+    en: "Products of this type don't need this maintenance.",
+    es: "Los productos de este tipo no necesitan este mantenimiento.",
+  },
+  lastMaintenances: { tr: "Son bakımlar", en: "Last maintenances", es: "Últimos mantenimientos" },
+  authorizedService: { tr: "Yetkili servis", en: "Authorised service", es: "Servicio autorizado" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

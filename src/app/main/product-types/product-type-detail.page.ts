@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { FaultComponent } from "~/components/faults/fault.component";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { named } from "~/components/fields/zep-multi-lang-text/named";
 import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
@@ -37,6 +38,7 @@ import { TypeIconFieldComponent, type TypeLook } from "./type-icon-field.compone
   imports: [
     AttributeComponent,
     FailureComponent,
+    FaultComponent,
     FeatureComponent,
     FormField,
     NothingFoundComponent,

@@ -38,10 +38,13 @@ export class ZepMultiLangTextComponent<T extends TranslationRow> extends FormWid
   readonly value = model<T[] | null>(null);
 
   readonly #rows = computed(() => completed(this.value(), this.texts));
-  /** Whoever only reads sees the first name alone. */
+  /** Whoever only reads sees one name alone: the first that there is. */
   protected readonly shown = computed(() => {
+    const rows = this.#rows();
+    const first = this.readonly() || this.disabled() ? rows.findIndex(({ Value }) => Value?.trim()) : -1;
+    if (first > 0) return [rows[first]];
     const isOne = this.readonly() || this.disabled() || this.texts.currentLanguage === this.texts.defaultLanguage;
-    return this.#rows().slice(0, isOne ? 1 : 2);
+    return rows.slice(0, isOne ? 1 : 2);
   });
   protected readonly hasLeft = hasLeft;
 

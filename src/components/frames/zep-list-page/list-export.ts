@@ -2,15 +2,16 @@ import { inject, signal } from "@angular/core";
 import { isValid, parseISO } from "date-fns";
 
 import type { ListDefinition } from "~/components/frames/list-definition";
-import { CellTexts, isDatePattern } from "~/components/list/zep-data-table/cell-texts";
+import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
 import type { DetailColumn } from "~/components/list/zep-data-table/columns";
 import { isoLocal } from "~/models/iso-local";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
-import type { Cell, Column } from "~/models/workbook";
+import { type Cell, type Column, columnsOf } from "~/models/workbook";
 import { InformationService } from "~/providers/platform/information.service";
 import { ExportService } from "~/providers/rest/export.service";
 import { reasonOf } from "~/providers/rest/reason";
+import { isDatePattern } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 
 /** Saves a list as a workbook: all its records, whatever page, order and filter it shows. Each page has one of its own. */
@@ -39,7 +40,12 @@ export class ListExport {
         .within(fixed?.());
       const { dataList } = await read(query);
       const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
-      await this.#exports.exportAsExcel(this.#exports.describeList(this.#texts.get(excel.title), columns));
+      const title = this.#texts.get(excel.title);
+      await this.#exports.exportAsExcel(
+        excel.isBare
+          ? { Title: title, Sheets: { [title]: columnsOf(columns) } }
+          : this.#exports.describeList(title, columns, excel.more?.(dataList)),
+      );
     } catch (error) {
       this.#notices.showSnackBar("error", reasonOf(error, this.#texts));
     } finally {

@@ -1,34 +1,38 @@
-import { BreakpointObserver } from "@angular/cdk/layout";
+import { NgTemplateOutlet } from "@angular/common";
 import {
+  afterNextRender,
   Component,
   computed,
   effect,
   type ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   signal,
   type Type,
   viewChild,
 } from "@angular/core";
-import { toSignal } from "@angular/core/rxjs-interop";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { RouterLink } from "@angular/router";
-import { map } from "rxjs";
 
 import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { RecordDefinition } from "~/components/frames/list-definition";
 import { OpenedRecordComponent } from "~/components/frames/opened-record.component";
+import { ZepSideListComponent } from "~/components/frames/zep-side-list.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { type SortChange, ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
+import type { SorterData } from "~/components/list/zep-sorter/zep-sorter.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { phoneList } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -43,6 +47,7 @@ import { Texts } from "~/providers/texts/texts";
     MatButton,
     MatIcon,
     MatIconButton,
+    NgTemplateOutlet,
     OpenedRecordComponent,
     QuickFilterComponent,
     RouterLink,
@@ -50,6 +55,7 @@ import { Texts } from "~/providers/texts/texts";
     ZepDetailedFilterComponent,
     ZepFabMenuComponent,
     ZepPaginatorComponent,
+    ZepSideListComponent,
   ],
   templateUrl: "./zep-list-page.component.html",
   styleUrl: "./zep-list-page.component.scss",
@@ -59,14 +65,14 @@ export class ZepListPageComponent<T extends object> {
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #injector = inject(Injector);
   /** Phones have no room for the filter's panel, so it isn't made there. */
-  protected readonly isPhone = toSignal(
-    inject(BreakpointObserver)
-      .observe("(width < 600px)")
-      .pipe(map((width) => width.matches)),
-  );
+  protected readonly isPhone = phoneList();
   /** What the detailed filter holds, in its panel or its dialog. */
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
+  /** The second list covers the page of a phone. */
+  protected readonly isChoosing = signal(false);
+  private readonly chooser = viewChild<ElementRef<HTMLElement>>("chooser");
   private readonly scroll = viewChild.required<ElementRef<HTMLElement>>("scroll");
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
 
@@ -88,6 +94,8 @@ export class ZepListPageComponent<T extends object> {
   });
   /** Only another order begins it anew, not a list that is described again. */
   protected readonly sorting = linkedSignal({ source: () => this.page().list.order, computation: sortingOf });
+  /** The sorter's choice is in force. */
+  protected readonly isSorted = signal(false);
 
   /** Where a new record has an address of its own. */
   protected readonly addLink = computed(() => {
@@ -108,6 +116,12 @@ export class ZepListPageComponent<T extends object> {
     else opened.open("new");
   }
 
+  protected endChoosing(): void {
+    if (!this.isChoosing()) return;
+    this.isChoosing.set(false);
+    afterNextRender(() => this.chooser()?.nativeElement.focus(), { injector: this.#injector });
+  }
+
   #columnOf({ at, ability }: RecordDefinition, tooltip: string): ZEPDataTableActionColumnData<T> {
     return {
       name: "Action",
@@ -122,10 +136,30 @@ export class ZepListPageComponent<T extends object> {
     };
   }
 
+  /** Cancel goes back to the usual order. Whoever closes the dialog in another way keeps what he has. */
+  protected async openSorter(): Promise<void> {
+    const { list, queryBuilder } = this.page();
+    const [prop, type] = (list.order ?? "Id asc").split(" ");
+    const data = { queryBuilder, properties: list.sorter, default: { prop, type } } as SorterData;
+    const sorted = await this.#dialogs.open<QueryBuilder>(
+      () => import("~/components/list/zep-sorter/zep-sorter.component").then((m) => m.ZepSorterComponent),
+      { width: "400px", data },
+    );
+    if (!sorted) return;
+    const order = sorted.getOrder();
+    this.isSorted.set(order !== list.order);
+    this.sorting.set(sortingOf(order?.split(",")[0]));
+    this.#beginAnew();
+  }
+
   /** What the detailed filter asks for takes the place of any other filter. */
   protected applyDetailedFilter(filter: string | null): void {
     const { queryBuilder } = this.page();
     queryBuilder.setFilter(filter ?? undefined);
+    this.#beginAnew();
+  }
+
+  #beginAnew(): void {
     this.paginator().goToFirstPage();
     this.page().getEntities();
   }

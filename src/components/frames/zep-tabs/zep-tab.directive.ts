@@ -9,5 +9,9 @@ export class ZepTabDirective {
   readonly zepTabName = input<string>();
   /** It is made together with the page, so that what it reads is there when it opens. */
   readonly isEager = input(false, { transform: booleanAttribute });
+  /** It is made anew whenever it opens. */
+  readonly isFresh = input(false, { transform: booleanAttribute });
+  /** There is nothing to open yet. */
+  readonly isOff = input(false);
   readonly content = inject<TemplateRef<void>>(TemplateRef);
 }

@@ -25,8 +25,12 @@ import { ZepTabDirective } from "./zep-tab.directive";
         @if (tab.isEager()) {
           <mat-tab [label]="texts.get(tab.zepTab())"><ng-container [ngTemplateOutlet]="tab.content" /></mat-tab>
         } @else {
-          <mat-tab [label]="texts.get(tab.zepTab())">
-            <ng-template matTabContent><ng-container [ngTemplateOutlet]="tab.content" /></ng-template>
+          <mat-tab [label]="texts.get(tab.zepTab())" [disabled]="tab.isOff()">
+            <ng-template matTabContent>
+              @if (!tab.isFresh() || tab === tabs()[selected()]) {
+                <ng-container [ngTemplateOutlet]="tab.content" />
+              }
+            </ng-template>
           </mat-tab>
         }
       }
@@ -56,9 +60,14 @@ export class ZepTabsComponent {
   /** The place of the open tab, from 0. */
   readonly selected = computed(() => {
     const open = this.#open();
-    const place = this.tabs().findIndex((tab) => open && (tab === open || tab.zepTabName() === open));
+    const place = this.tabs().findIndex((tab) => open && !tab.isOff() && (tab === open || tab.zepTabName() === open));
     return Math.max(0, place);
   });
+
+  /** Opens the tab that the address calls so. */
+  open(name: string): void {
+    this.select(this.tabs().findIndex((tab) => tab.zepTabName() === name));
+  }
 
   protected select(place: number): void {
     // Said also when the address has opened the tab.

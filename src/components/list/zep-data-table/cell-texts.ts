@@ -8,7 +8,7 @@ import {
 } from "~/components/list/value-pipes";
 import type { TranslationRow } from "~/models/languages";
 import { valueAt } from "~/models/query/record-path";
-import { type DatePattern, Dates } from "~/providers/texts/dates";
+import { type DatePattern, Dates, isDatePattern } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import type { ZEPDataTableColumnData } from "./columns";
 
@@ -23,10 +23,6 @@ const keyPipes = {
 export type CellPipe = keyof typeof keyPipes | DatePattern | "translate" | "longString";
 
 const MAX_LENGTH = 50;
-
-export function isDatePattern(pipe?: CellPipe): pipe is DatePattern {
-  return pipe === "date" || pipe === "longDate" || pipe === "dateTime" || pipe === "dateTimeWithSecond";
-}
 
 /** How the values of records are written in lists. */
 @Service()

@@ -1,3 +1,4 @@
+import type { Signal, Type } from "@angular/core";
 import type { Params } from "@angular/router";
 
 import type { Abilities } from "~/models/abilities";
@@ -6,6 +7,21 @@ import type { CellPipe } from "./cell-texts";
 
 /** From which width of the window on a column shows. Without one it shows in a row's details alone. */
 export type WidthClass = "xs" | "sm" | "md" | "lg";
+
+/** Draws a row, or one of its cells, where text alone doesn't do. */
+export type RowView = Type<{ readonly row: Signal<unknown> }>;
+
+/** How wide the columns of a table are, for lists whose values don't need equal room. */
+export interface TableLayout {
+  /** It holds for tables of this width on. */
+  from: number;
+  /** Pixels for each column from left to right, those with buttons included; "*" takes the rest. */
+  columns: readonly (number | "*")[];
+  /** What that is at least: a table that has no room for it scrolls sideways. */
+  rest?: number;
+  /** In rows higher than a single line, the second text of a cell stands below the first. */
+  rowHeight: number;
+}
 
 /** A column of values. */
 export interface ZEPDataTableColumnData<T> {
@@ -19,8 +35,12 @@ export interface ZEPDataTableColumnData<T> {
   pipe?: CellPipe;
   /** "number" is for what is measured: such figures stand one below the other. */
   type?: "number" | "multi-line" | "icon" | "image" | "tooltip";
-  /** The two lines of a "multi-line" cell. */
+  /** The two texts of a "multi-line" cell, or the values that a drawn one shows. Any of them may sort the column. */
   names?: readonly [RecordPath<T>, RecordPath<T>];
+  /** Draws the cell. On phones it stands there without the column's name. */
+  cell?: RowView;
+  /** Where a layout gives the column too little room it takes more; other texts are cut. */
+  isWhole?: boolean;
   /** "red", "green", "blue" or, with any other, a muted tone; for "icon". */
   iconColor?: string;
   /** Key of what the symbol of an "icon" says. */

@@ -1,4 +1,15 @@
-import { Component, computed, inject, input, model, signal } from "@angular/core";
+import { NgComponentOutlet, NgTemplateOutlet } from "@angular/common";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+} from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 import { type Params, RouterLink } from "@angular/router";
 
@@ -8,9 +19,16 @@ import { explainCut } from "~/components/notices/explain-cut";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
+import { phoneList } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
-import type { DetailColumn, ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "./columns";
+import type {
+  DetailColumn,
+  RowView,
+  TableLayout,
+  ZEPDataTableActionColumnData,
+  ZEPDataTableColumnData,
+} from "./columns";
 
 const nextDirection = { "": "asc", asc: "desc", desc: "" } as const;
 
@@ -26,7 +44,7 @@ const iconColors: Readonly<Record<string, string>> = {
  */
 @Component({
   selector: "zep-data-table",
-  imports: [MatIcon, NothingFoundComponent, RouterLink],
+  imports: [MatIcon, NgComponentOutlet, NgTemplateOutlet, NothingFoundComponent, RouterLink],
   templateUrl: "./zep-data-table.component.html",
   styleUrl: "./zep-data-table.component.scss",
 })
@@ -42,6 +60,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly detailColumns = input<readonly DetailColumn<T>[]>();
   /** Rows that the list has by way of another record are muted. */
   readonly isInherited = input<(row: T) => boolean>();
+  /** Rows that somebody has to look after are tinted. */
+  readonly isAlarming = input<(row: T) => boolean>();
+  /** The widths of the columns, for the widest table first. */
+  readonly layouts = input<readonly TableLayout[]>();
+  /** Draws the whole row on phones, but for its buttons. */
+  readonly phoneRow = input<RowView>();
   /** The id of the record that is open elsewhere on the page. */
   readonly openId = input<number>();
   /** How the rows are sorted, for lists that begin with an order of their own. */
@@ -51,6 +75,13 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly #brand = inject(Brand);
   readonly #cells = inject(CellTexts);
   readonly #notices = inject(InformationService);
+
+  readonly #width = signal(Infinity);
+  readonly #isPhone = phoneList();
+  protected readonly layout = computed(() =>
+    this.#isPhone() ? undefined : this.layouts()?.find(({ from }) => this.#width() >= from),
+  );
+  protected readonly drawnRow = computed(() => (this.#isPhone() ? this.phoneRow() : undefined));
 
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
@@ -65,6 +96,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       row,
       id: idOf(row),
       isInherited: this.isInherited()?.(row) ?? false,
+      isAlarming: this.isAlarming()?.(row) ?? false,
       cells: this.shownColumns().map((column) => this.#cellOf(row, column)),
       actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
     })),
@@ -81,7 +113,20 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     }));
   });
 
+  constructor() {
+    super();
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      if (!this.layouts()) return;
+      const observer = new ResizeObserver(([{ contentRect }]) => this.#width.set(contentRect.width));
+      observer.observe(host);
+      destroyed.onDestroy(() => observer.disconnect());
+    });
+  }
+
   protected onRowClick(row: T): void {
+    if (this.notExpandable()) return;
     // Whoever marks a value to copy it doesn't want the row to open.
     if (window.getSelection()?.type === "Range") return;
     this.expandedElement.update((expanded) => (expanded === row ? undefined : row));
@@ -105,9 +150,9 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     this.paginator().sort(this.sorting());
   }
 
-  protected ariaSort({ name }: ZEPDataTableColumnData<T>): "ascending" | "descending" | null {
+  protected ariaSort({ name, names }: ZEPDataTableColumnData<T>): "ascending" | "descending" | null {
     const { active, direction } = this.sorting();
-    if (active !== name || !direction) return null;
+    if (!direction || ![name, ...(names ?? [])].some((path) => path === active)) return null;
     return direction === "asc" ? "ascending" : "descending";
   }
 

@@ -3,6 +3,13 @@ export type SortDirection = "asc" | "desc";
 /** What a column holds, which says how its two directions are described. */
 export type SortType = "date" | "string" | "number" | "status" | "maintenance-status";
 
+/** Something to sort by: key of its name, path in the query, and what it holds. */
+export interface SortProperty {
+  label: string;
+  prop: string;
+  type: SortType;
+}
+
 interface SortLine {
   direction: SortDirection;
   arrow: "arrow_upward" | "arrow_downward" | "arrow_drop_up" | "arrow_drop_down";

@@ -12,13 +12,12 @@ import { MatIcon } from "@angular/material/icon";
 
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { Texts } from "~/providers/texts/texts";
-import { type SortDirection, sortLines, type SortType, wrenches } from "./sort-lines";
+import { type SortDirection, sortLines, type SortProperty, wrenches } from "./sort-lines";
 
 export interface SorterData {
   /** The list's query. It gets the order, and the dialog closes with it. */
   queryBuilder: QueryBuilder;
-  /** The columns to choose from: key of the name, path in the query, and what the column holds. */
-  properties: readonly { label: string; prop: string; type: SortType }[];
+  properties: readonly SortProperty[];
   /** The order when none is chosen. */
   default: { prop: string; type: SortDirection };
 }

@@ -1,0 +1,209 @@
+import { Component, computed, inject, input, output, signal } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { endOfDay, isSameDay, parseISO, startOfDay, startOfToday } from "date-fns";
+
+import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
+import { CUSTOM_DATES } from "~/components/fields/zep-date-range-picker/fast-dates";
+import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { FaultStatusComponent } from "~/components/faults/fault-status.component";
+import type { FaultEpisode, FaultHistorySearch } from "~/models/history/records";
+import { isoLocal } from "~/models/iso-local";
+import { pageOf } from "~/models/query/page-of";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import { Response } from "~/models/response";
+import type { FaultList } from "~/models/system/records";
+import { FaultHistoryService } from "~/providers/entities/fault-history.service";
+import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
+import { durationClasses, type Episode, getCalculateTime, getTimeDiff, isOfClass } from "./episodes";
+
+/** A time in which a product's way is looked at. */
+export interface Span {
+  start: Date;
+  end: Date;
+}
+
+/** When a product had a fault: all episodes of a month, or those that took about as long as the user says. */
+@Component({
+  selector: "fault-episodes",
+  imports: [MatButton, MatIcon, ZepChoiceFieldComponent, ZepDateRangePickerComponent, ZepListPageComponent],
+  templateUrl: "./fault-episodes.component.html",
+  styleUrl: "./fault-episodes.component.scss",
+})
+export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
+  readonly fault = input.required<FaultList>();
+  /** The user wants to see where the product was. */
+  readonly chosen = output<Span>();
+
+  protected readonly texts = inject(Texts);
+  readonly #dates = inject(Dates);
+  readonly #history = inject(FaultHistoryService);
+  readonly service = null;
+  override readonly tableSize = 20;
+  readonly list: ListDefinition<Episode> = {
+    dataColumns: [
+      {
+        name: "FaultStartTime",
+        label: "LCOD_LBL_START_DATE",
+        fxShow: "xs",
+        value: ({ FaultStartTime }) => timeOf(FaultStartTime),
+        pipe: "figures",
+        sortDisabled: true,
+      },
+      {
+        name: "FaultEndTime",
+        label: "LCOD_LBL_FINISH_DATE",
+        fxShow: "xs",
+        value: ({ FaultEndTime }) => timeOf(FaultEndTime),
+        pipe: "figures",
+        sortDisabled: true,
+      },
+      {
+        name: "timeDiff",
+        label: "LCOD_LBL_FAULT_TIME",
+        fxShow: "xs",
+        value: (row) => getCalculateTime(timeOf(row.FaultStartTime), timeOf(row.FaultEndTime), this.texts),
+        sortDisabled: true,
+      },
+      {
+        name: "FaultStatus",
+        label: "LCOD_LBL_FAULT_STATUS",
+        fxShow: "xs",
+        cell: FaultStatusComponent,
+        sortDisabled: true,
+      },
+    ],
+    notExpandable: true,
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "map",
+        tooltip: "LCOD_LBL_FAULT_HISTORY",
+        onClick: (row) => this.getGpsHistories(row),
+      },
+    ],
+    excel: {
+      title: "LCOD_LBL_FAULT_HISTORY_LIST",
+      isBare: true,
+      columns: [
+        { name: "SPN", label: "SPN" },
+        { name: "FMI", label: "FMI" },
+        { name: "OC", label: "OC" },
+        { name: "FaultStatus", label: "LCOD_LBL_FAULT_STATUS", value: ({ FaultStatus }) => String(FaultStatus) },
+        { name: "Id", label: "LCOD_LBL_PRODUCT", value: () => this.fault().Product?.Name },
+        { name: "DeviceId", label: "LCOD_LBL_DEVICE" },
+        { name: "SourceCanId", label: "LCOD_LBL_CAN_ID" },
+        { name: "FaultStartTime", label: "LCOD_LBL_START_DATE", pipe: "date" },
+        { name: "FaultEndTime", label: "LCOD_LBL_FINISH_DATE", pipe: "date" },
+      ],
+    },
+  };
+
+  protected readonly customDates = CUSTOM_DATES;
+  protected readonly classes = durationClasses(this.texts);
+  /** What the fields hold. It counts from the next search on. */
+  protected readonly start = signal<Date | null | undefined>(monthBefore(startOfToday()));
+  protected readonly end = signal<Date | null | undefined>(startOfToday());
+  protected readonly time = signal<number | null>(null);
+  /** Phones have no room for the fields and the rows. */
+  protected readonly isOpen = signal(false);
+  protected readonly summary = computed(() => {
+    const dates = [this.start(), this.end()].map((date) => this.#dates.text(date, "dateTime")).join(" – ");
+    return [dates, this.classes.find(({ Id }) => Id === this.time())?.Name].filter(Boolean).join(" · ");
+  });
+  /** Was a duration ever asked for? Until then the search doesn't tell of any. */
+  #hasTime = false;
+  /** The search that the rows answer. Going through its pages asks for nothing. */
+  #found?: Promise<readonly Episode[]>;
+  #window?: Span;
+
+  applyFilter(): void {
+    this.isOpen.set(false);
+    this.#hasTime ||= this.time() !== null;
+    this.#found = undefined;
+    this.beginAnew();
+  }
+
+  /** The last month, and every duration. */
+  cancelFilter(): void {
+    const now = new Date();
+    this.start.set(monthBefore(now));
+    this.end.set(now);
+    this.time.set(null);
+    this.#hasTime = true;
+    this.applyFilter();
+  }
+
+  getGpsHistories({ FaultStartTime, FaultEndTime }: Episode): void {
+    // The episode had begun when the window did.
+    const start = timeOf(FaultStartTime) ?? this.#window!.start;
+    this.chosen.emit({ start, end: timeOf(FaultEndTime) ?? new Date() });
+  }
+
+  protected override async read(query: QueryBuilder): Promise<Response<Episode>> {
+    try {
+      return pageOf(await (this.#found ??= this.#search()), query);
+    } catch (error) {
+      this.#found = undefined;
+      throw error;
+    }
+  }
+
+  /** The whole history, whatever the fields say. */
+  protected override async readAll(): Promise<Response<Episode>> {
+    return new Response((await this.#history.getFaultHistoryGroupedByFaultData(this.fault())).map(toEpisode), 200);
+  }
+
+  async #search(): Promise<readonly Episode[]> {
+    const window = { start: this.start() ?? monthBefore(startOfToday()), end: lastMoment(this.end() ?? new Date()) };
+    const time = this.time();
+    const { FaultDefinitionId, Spn, Fmi, ProductId, SourceCanId, DisplayCode, WarningCode } = this.fault();
+    const search: Omit<FaultHistorySearch, "Time"> & { Time?: number | null } = {
+      FaultDefinitionId,
+      Spn,
+      Fmi,
+      ProductId,
+      SourceCanId,
+      DisplayCode,
+      WarningCode,
+      FaultStartTime: isoLocal(window.start),
+      FaultEndTime: isoLocal(window.end),
+      ...(this.#hasTime ? { Time: time } : {}),
+    };
+    const episodes = (await this.#history.getFaultHistoryGroupedByFaultData(search)).map(toEpisode);
+    this.#window = window;
+    return episodes
+      .map((row) => (isSameDay(timeOf(row.FaultStartTime)!, window.start) ? withoutStart(row) : row))
+      .filter((row) => time === null || isOfClass(row, time));
+  }
+}
+
+function timeOf(text: string | null): Date | null {
+  return text ? parseISO(text) : null;
+}
+
+function toEpisode(row: FaultEpisode, index: number): Episode {
+  return { ...row, Id: index, timeDiff: getTimeDiff(parseISO(row.FaultStartTime), timeOf(row.FaultEndTime)) };
+}
+
+function withoutStart(row: Episode): Episode {
+  return { ...row, FaultStartTime: null, timeDiff: null };
+}
+
+/** The same day of the month before; one that it lacks runs over into this month. */
+function monthBefore(date: Date): Date {
+  const before = new Date(date);
+  before.setMonth(date.getMonth() - 1);
+  return before;
+}
+
+/** A day that ends the window belongs to it. */
+function lastMoment(end: Date): Date {
+  return end.getTime() === startOfDay(end).getTime() ? endOfDay(end) : end;
+}

@@ -1,0 +1,171 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { SideList } from "~/components/frames/side-list";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { MaintenanceChipComponent } from "~/components/maintenance/maintenance-chip.component";
+import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
+import { MaintenanceRowComponent } from "~/components/maintenance/maintenance-row.component";
+import { workingHourOf } from "~/components/maintenance/upkeep";
+import { UpkeepBarsComponent } from "~/components/maintenance/upkeep-bars.component";
+import { Abilities } from "~/models/abilities";
+import { MaintenanceStatus } from "~/models/maintenance-status";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Maintenance, ProductType, ViewMaintenanceList } from "~/models/system/records";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { Texts } from "~/providers/texts/texts";
+
+/** What the products need of each kind of maintenance, and what is late with it. */
+@Component({
+  selector: "maintenance-list-page",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceList> {
+  readonly service = null;
+  readonly #upkeep = inject(MaintenanceListService);
+  readonly #definitions = inject(MaintenanceService);
+  readonly #types = inject(ProductTypeService);
+  readonly #dialogs = inject(MaintenanceDialogs);
+  readonly #texts = inject(Texts);
+  readonly side = new SideList({
+    title: "LCOD_LBL_MAINTENANCE",
+    read: () => this.#readDefinitions(),
+    isLocked: () => this.isLoading(),
+  });
+  readonly list: ListDefinition<ViewMaintenanceList> = {
+    side: this.side,
+    expand:
+      `Maintenance($expand=${this.#definitions.expandNames("MaintenanceTranslation")}),` +
+      `Product($expand=Device, ProductType($expand=Icon,${this.#types.expandNames<ProductType>("ProductTypeNameTranslation")}))`,
+    order: "MaintenanceDateTime desc",
+    dataColumns: [
+      {
+        name: "Product.ProductType.Icon.ImagePath",
+        label: "LCOD_LBL_PRODUCT",
+        fxShow: "xs",
+        type: "image",
+        sortDisabled: true,
+      },
+      {
+        name: "Product.Name",
+        label: "LCOD_LBL_NAME",
+        fxShow: "xs",
+        type: "multi-line",
+        names: ["Product.Name", "Product.SerialNo"],
+        sortDisabled: true,
+      },
+      {
+        name: "Product.ProductType.ProductTypeNameTranslation[0].Value",
+        label: "LCOD_LBL_PRODUCT_TYPE",
+        fxShow: "xs",
+      },
+      {
+        name: "NextMaintenanceWorkingHour",
+        names: ["RemainingWorkingHour", "RemainingDay"],
+        label: "LCOD_LBL_MAINTENANCE_TIME",
+        fxShow: "xs",
+        cell: UpkeepBarsComponent,
+        isWhole: true,
+        sortDisabled: true,
+      },
+      {
+        name: "FinalMaintenanceStatus",
+        label: "LCOD_LBL_MAINTENANCE_STATUS",
+        fxShow: "xs",
+        cell: MaintenanceChipComponent,
+        isWhole: true,
+        sortDisabled: true,
+      },
+    ],
+    layouts: [
+      { from: 1100, columns: [56, "*", 140, 380, 148, 64], rowHeight: 28 },
+      { from: 0, columns: [56, "*", 140, 212, 148, 64], rowHeight: 44 },
+    ],
+    phoneRow: MaintenanceRowComponent,
+    notExpandable: true,
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "build",
+        tooltip: "LCOD_LBL_MAINTENANCE_DETAIL",
+        onClick: (row) => void this.openMaintenanceInfo(row),
+      },
+    ],
+    filterString: ["Product/Device/SerialCode", "Product/Name", "Product/SerialNo"],
+    filterNumber: ["LocalMaintenanceNo"],
+    langSearch: ["Product/ProductType/ProductTypeNameTranslation"],
+    phoneSearch: { filterString: ["Product/Device/SerialCode", "Product/Name", "Product/SerialNo"] },
+    hasFilterDialog: true,
+    detailedFilters: [
+      { type: "text", prop: "Product/Name", label: "LCOD_LBL_NAME", icon: "business" },
+      { type: "text", prop: "Product/SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
+      {
+        type: "auto-complete",
+        prop: "Product/ProductTypeId",
+        label: "LCOD_LBL_PRODUCT_TYPE",
+        service: this.#types,
+        displayName: ["ProductTypeNameTranslation", "Value"],
+        treeSearchFunction: this.#types.getAllProductTypesChild,
+      },
+      {
+        type: "maintenance-status",
+        prop: "FinalMaintenanceStatus",
+        label: "LCOD_LBL_MAINTENANCE_STATUS",
+        icon: "text_fields",
+        data: [
+          { value: "LCOD_LBL_LATE_MAINTENANCE", label: MaintenanceStatus.expired },
+          { value: "LCOD_LBL_MAINTENANCE_COMING", label: MaintenanceStatus.upcoming },
+          { value: "LCOD_LBL_MAINTENANCE_DONE_ALARM", label: MaintenanceStatus.ok },
+        ],
+      },
+      { type: "date-range", prop: "MaintenanceDateTime", label: "LCOD_LBL_MAIN_DATE" },
+    ],
+    sorter: [
+      { label: "LCOD_LBL_MAINTENANCE_STATUS", prop: "FinalMaintenanceStatus", type: "maintenance-status" },
+      { label: "LCOD_LBL_REMAINING_HOUR", prop: "RemainingWorkingHour", type: "number" },
+      { label: "LCOD_LBL_REMAINING_DAY", prop: "RemainingDay", type: "number" },
+      { label: "LCOD_LBL_PRODUCT_NAME", prop: "Product/Name", type: "string" },
+      { label: "LCOD_LBL_SERIAL_NO", prop: "Product/SerialNo", type: "string" },
+      { label: "LCOD_LBL_MAIN_DATE", prop: "MaintenanceDateTime", type: "date" },
+    ],
+    add: { ability: Abilities.maintenanceListAdd, onClick: () => void this.onAddClick() },
+  };
+
+  async onAddClick(): Promise<void> {
+    // What was done last comes first.
+    if (await this.#dialogs.record()) await this.side.read();
+  }
+
+  openMaintenanceInfo(row: ViewMaintenanceList): Promise<unknown> {
+    const values = row.Product?.PeriodicParameterValue;
+    return this.#dialogs.inform({ row, workingHour: values ? workingHourOf(values) : (row.WorkingHour ?? undefined) });
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<ViewMaintenanceList>> {
+    return this.#upkeep.setQueryBuilder(query).getViewMaintenanceListByMaintenanceId(this.side.chosen()!.id);
+  }
+
+  /** The kinds that were ever done on a product, those done last first. Their names come apart: there are few of them. */
+  async #readDefinitions() {
+    const done = new QueryBuilder().setSelect("MaintenanceId").setOrder("MaintenanceDateTime desc");
+    const names = new QueryBuilder()
+      .setSelect("Id")
+      .setExpand(this.#definitions.expandNames<Maintenance>("MaintenanceTranslation"));
+    const [rows, definitions] = await Promise.all([
+      this.#upkeep.setQueryBuilder(done).fetch(),
+      this.#definitions.setQueryBuilder(names).fetch(),
+    ]);
+    const nameOf = new Map(definitions.dataList.map((row) => [row.Id, this.#texts.name(row.MaintenanceTranslation)]));
+    return [...new Set(rows.dataList.map(({ MaintenanceId }) => MaintenanceId))].map((id) => ({
+      id,
+      name: nameOf.get(id) ?? "",
+    }));
+  }
+}

@@ -1,0 +1,134 @@
+import { afterNextRender, Component, ElementRef, inject, input, output } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import type { SideEntry, SideList } from "~/components/frames/side-list";
+import { explainCut } from "~/components/notices/explain-cut";
+import { Texts } from "~/providers/texts/texts";
+
+/** The entries of a second list, below their title and the button that is put inside. */
+@Component({
+  selector: "zep-side-list",
+  imports: [MatIcon, MatIconButton],
+  host: { role: "group", "[attr.aria-label]": "texts.get(list().title)", "(keydown.escape)": "closed.emit()" },
+  template: `
+    <header>
+      <h2>{{ texts.get(list().title) }}</h2>
+      <ng-content />
+      @if (isDrawer()) {
+        <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
+          <mat-icon svgIcon="close" />
+        </button>
+      }
+    </header>
+    <ul (pointerover)="explainCut($event, 'button')">
+      @for (entry of list().entries(); track entry.id) {
+        <li>
+          <button
+            type="button"
+            [attr.aria-current]="entry === list().chosen()"
+            [attr.aria-disabled]="list().isLocked() || null"
+            (click)="choose(entry)"
+          >
+            {{ entry.name || "-" }}
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      background: var(--mat-sys-surface);
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+      box-sizing: border-box;
+      height: 52px;
+      padding: 0 16px;
+    }
+
+    h2 {
+      flex: 1;
+      margin: 0;
+      font: var(--mat-sys-title-large);
+    }
+
+    ul {
+      margin: 0;
+      padding: 0;
+      overflow: auto;
+      list-style: none;
+    }
+
+    li button {
+      box-sizing: border-box;
+      width: 100%;
+      height: 36px;
+      padding: 0 16px;
+      overflow: hidden;
+      border: 0;
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: start;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+      cursor: pointer;
+
+      &:hover {
+        background: var(--mat-sys-surface-container);
+      }
+
+      &:focus-visible {
+        outline-offset: -2px;
+      }
+
+      &[aria-current="true"] {
+        background: var(--mat-sys-primary-container);
+        box-shadow: inset 2px 0 var(--mat-sys-primary);
+        font-weight: 600;
+      }
+    }
+
+    @media (width < 600px) {
+      header {
+        height: 64px;
+        padding-right: 8px;
+        border-bottom: 1px solid var(--mat-sys-outline-variant);
+      }
+
+      li button {
+        height: 48px;
+        font: var(--mat-sys-body-large);
+      }
+    }
+  `,
+})
+export class ZepSideListComponent {
+  readonly list = input.required<SideList>();
+  /** It covers the page until something is chosen. */
+  readonly isDrawer = input(false);
+  readonly chosen = output<SideEntry>();
+  readonly closed = output();
+
+  protected readonly texts = inject(Texts);
+  protected readonly explainCut = explainCut;
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      if (this.isDrawer()) host.querySelector<HTMLElement>("[aria-current=true], button")?.focus();
+    });
+  }
+
+  protected choose(entry: SideEntry): void {
+    if (this.list().isLocked()) return;
+    if (entry !== this.list().chosen()) this.chosen.emit(entry);
+    this.closed.emit();
+  }
+}

@@ -1,0 +1,287 @@
+import { Component, computed, inject, resource, type ResourceRef } from "@angular/core";
+import { FormField, hidden, min, required, validate } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+import { MatIcon } from "@angular/material/icon";
+import { subMinutes } from "date-fns";
+
+import { type Picked, picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
+import type { MaintenanceHistory } from "~/models/history/records";
+import { isoLocal } from "~/models/iso-local";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Maintenance, MaintenanceToProductType, Product } from "~/models/system/records";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { Reading } from "~/providers/rest/reading";
+import { Texts } from "~/providers/texts/texts";
+import { workingHourOf } from "./upkeep";
+
+/** No machine has worked longer. */
+const MAX_HOURS = 1_000_000;
+
+interface Entries {
+  maintenance: Picked<Maintenance>;
+  product: Picked<Product>;
+  CurrentHour: number | null;
+  CurrentKm: number | null;
+  StartDate: Date | null;
+  Description: string;
+}
+
+/** Writes down a maintenance that was done on a product: in its history, and as the one from which the next is counted. */
+@Component({
+  selector: "app-add-maintenance-dialog",
+  imports: [
+    FormField,
+    MatButton,
+    MatIcon,
+    ZepAutoCompleteComponent,
+    ZepDateFieldComponent,
+    ZepFormDialogComponent,
+    ZepLongTextComponent,
+    ZepNumberFieldComponent,
+    ZepProductAutoCompleteComponent,
+  ],
+  template: `
+    <zep-form-dialog action="LCOD_LBL_SAVE" [title]="texts.own('recordMaintenance')" [form]="form">
+      <zep-auto-complete
+        isLanguage
+        label="LCOD_LBL_MAINTENANCE"
+        [displayName]="['MaintenanceTranslation', 'Value']"
+        [service]="definitions"
+        [formField]="form.maintenance"
+        (valueChange)="forgetTypes()"
+      />
+      <div>
+        <zep-product-auto-complete
+          label="LCOD_LBL_PRODUCT"
+          [customSearch]="findProducts"
+          [searchParam]="maintenance()?.Id"
+          [formField]="form.product"
+          (onSelected)="beginAnew($event)"
+        />
+        @if (link.error()) {
+          <p class="note" role="alert">
+            <mat-icon svgIcon="error" />
+            <span>{{ texts.own("recordFailed") }}</span>
+            <button matButton type="button" (click)="link.reload()">{{ texts.own("tryAgain") }}</button>
+          </p>
+        } @else if (note(); as note) {
+          <p class="note" role="status"><mat-icon svgIcon="warning" />{{ note }}</p>
+        }
+      </div>
+      <div class="measures">
+        <zep-number-field
+          label="LCOD_LBL_MAINTENANCE_WORKING_HOUR"
+          unit="LCOD_LBL_HOUR"
+          [formField]="form.CurrentHour"
+        />
+        @if (!form.CurrentKm().hidden()) {
+          <zep-number-field label="LCOD_LBL_MAINTENANCE_KM" unit="LCOD_LBL_KM" [formField]="form.CurrentKm" />
+        }
+        <zep-date-field clockAvailable label="LCOD_LBL_MAIN_DATE" [formField]="form.StartDate" />
+      </div>
+      <zep-long-text label="LCOD_LBL_DESCRIPTION" [formField]="form.Description" />
+    </zep-form-dialog>
+  `,
+  styles: `
+    .measures {
+      display: grid;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+      gap: inherit;
+    }
+
+    .note {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      margin: 4px 0 0;
+      color: var(--zep-lost);
+      font: var(--mat-sys-body-small);
+
+      mat-icon {
+        flex: none;
+        width: 16px;
+        height: 16px;
+      }
+    }
+
+    @media (width < 600px) {
+      .measures {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
+  `,
+})
+export class AddMaintenanceDialogComponent {
+  protected readonly texts = inject(Texts);
+  protected readonly definitions = inject(MaintenanceService);
+  readonly #history = inject(MaintenanceHistoryService);
+  readonly #lists = inject(MaintenanceListService);
+  readonly #products = inject(ProductService);
+  readonly #types = inject(ProductTypeService);
+  readonly #values = inject(PeriodicParameterValueService);
+
+  /** Whoever comes from the machine has just finished. */
+  readonly #opened = subMinutes(new Date(), 2);
+  /** The row that stands in the history already, while the product's state doesn't tell of it yet. */
+  #stored?: MaintenanceHistory;
+
+  protected readonly form = dialogForm<Entries>({
+    draft: {
+      maintenance: null,
+      product: inject<Product | undefined>(MAT_DIALOG_DATA) ?? null,
+      CurrentHour: 1,
+      CurrentKm: 0,
+      StartDate: this.#opened,
+      Description: "",
+    },
+    rules: (path) => {
+      required(path.maintenance);
+      picked(path.maintenance);
+      required(path.product);
+      picked(path.product);
+      validate(path.product, () => (this.hasLink() ? undefined : { kind: "notMaintained", message: "" }));
+      min(path.CurrentHour, -Infinity);
+      validate(path.CurrentHour, ({ value }) => this.#judgeHours(value()));
+      hidden(path.CurrentKm, () => !this.#counts("KmPeriod"));
+      validate(path.CurrentKm, ({ value }) => (value() ? undefined : { kind: "required" }));
+      required(path.StartDate);
+    },
+    send: (entries) => this.#save(entries),
+  });
+
+  protected readonly maintenance = computed(() => pickedOf(this.form.maintenance().value()));
+  protected readonly product = computed(() => pickedOf(this.form.product().value()));
+
+  /** How often the products of this type need the maintenance; nothing when they don't. */
+  protected readonly link: ResourceRef<MaintenanceToProductType | undefined> = resource({
+    params: () => {
+      const [maintenanceId, typeId] = [this.maintenance()?.Id, this.product()?.ProductTypeId];
+      return maintenanceId && typeId ? { maintenanceId, typeId } : undefined;
+    },
+    loader: async ({ params: { maintenanceId, typeId } }) => {
+      const query = new QueryBuilder().setSelect("*").setFilter(`MaintenanceId eq ${maintenanceId}`);
+      return (await this.#types.getProductTypesMaintenances(typeId, query)).dataList.at(0);
+    },
+  });
+  protected readonly hasLink = computed(() => this.link.hasValue());
+  /** What the product has worked until now. */
+  readonly #workingHour = new Reading<number | undefined>();
+
+  /** What the user should know about the product. */
+  protected readonly note = computed(() => {
+    if (this.maintenance() && !this.maintenance()!.MaintenanceToProductType?.length)
+      return this.texts.own("maintenanceWithoutType");
+    if (this.link.status() === "resolved" && !this.hasLink()) return this.texts.own("maintenanceOfOtherTypes");
+    return this.product()?.DeviceId ? undefined : this.texts.get("LCOD_LBL_PRODUCT_HAS_DEVICE_WARNING");
+  });
+
+  #typeIds?: Promise<readonly number[]>;
+
+  constructor() {
+    const product = this.product();
+    if (product) void this.beginAnew(product);
+  }
+
+  /** Among the products that need the chosen maintenance. */
+  protected readonly findProducts = async (text: string): Promise<Product[]> => {
+    if (!this.maintenance()) return this.#products.productWithDeviceSearch(text);
+    const ids = await (this.#typeIds ??= this.#typesWith(this.maintenance()!));
+    // The back end takes no type for every type.
+    return ids.length ? this.#products.productWithDeviceSearch(text, ids) : [];
+  };
+
+  protected forgetTypes(): void {
+    this.#typeIds = undefined;
+  }
+
+  /** Another product has its own hours, and whatever was written is about the one before. */
+  protected async beginAnew({ Id }: Product): Promise<void> {
+    const { CurrentHour, CurrentKm, StartDate, Description } = this.form;
+    CurrentHour().reset(1);
+    CurrentKm().reset(0);
+    StartDate().reset(this.#opened);
+    Description().reset("");
+    this.#workingHour.set(undefined);
+    const hours = await this.#workingHour.start(async () => {
+      const values = this.#values.setQueryBuilder(new QueryBuilder().setSelect("*"));
+      const found = workingHourOf((await values.getProductPeriodicParameterValues(Id)).dataList);
+      return found === undefined ? undefined : Math.round(found);
+    });
+    if (hours && !CurrentHour().dirty()) CurrentHour().reset(hours);
+  }
+
+  #counts(period: "WorkingHourPeriod" | "KmPeriod"): boolean {
+    return this.link.hasValue() && Number(this.link.value()[period]) > 0;
+  }
+
+  #judgeHours(hours: number | null) {
+    const worked = this.#workingHour.value();
+    const error = (kind: string, text: string) => ({ kind, message: this.texts.get(text) });
+    if (hours === null || (!hours && this.#counts("WorkingHourPeriod")))
+      return error("requiredArea", "LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR");
+    if (worked ? hours > worked : hours > MAX_HOURS)
+      return worked
+        ? error("minWorkingHour", "LCOD_LBL_WARNING_MIN_WORKING_HOUR")
+        : error("maxValue", "LCOD_LBL_WARNING_MAX_WORKING_HOUR");
+    return undefined;
+  }
+
+  /** A maintenance for a type is one for all types below it. */
+  async #typesWith({ MaintenanceToProductType = [] }: Maintenance): Promise<readonly number[]> {
+    const ids = MaintenanceToProductType.map(({ ProductTypeId }) => ProductTypeId);
+    try {
+      const below = await Promise.all(ids.map((id) => this.#types.getAllProductTypesChild(id)));
+      return [...new Set([...ids, ...below.flat().map(({ Id }) => Id)])];
+    } catch (error) {
+      this.#typeIds = undefined;
+      throw error;
+    }
+  }
+
+  /** The history first. When the second write fails, the next try changes the row that the first one has stored. */
+  async #save({ CurrentHour, CurrentKm, StartDate, Description }: Entries): Promise<true> {
+    const { MaintenanceId, LocalMaintenanceNo } = this.link.value()!;
+    const product = this.product()!;
+    const row = {
+      MaintenanceId,
+      LocalMaintenanceNo: LocalMaintenanceNo!,
+      ProductId: product.Id,
+      DeviceId: product.DeviceId,
+      DeviceSerialCode: null,
+      MaintenanceDateTime: isoLocal(StartDate!),
+      MaintenanceWorkingHour: positive(CurrentHour) ?? 1,
+      MaintenanceKm: positive(CurrentKm),
+      Description,
+    };
+    const stored = this.#stored;
+    const isSame = stored?.MaintenanceId === MaintenanceId && stored.ProductId === product.Id;
+    this.#history.setQueryBuilder(new QueryBuilder().setSelect("*"));
+    this.#stored = isSame
+      ? await this.#history.updateMaintenanceHistory({ ...stored, ...row, DeviceSerialCode: stored.DeviceSerialCode })
+      : await this.#history.addMaintenanceHistory(row);
+    await this.#lists.addMaintenanceList({
+      ...row,
+      MaintenanceWorkingHour: positive(CurrentHour),
+      MaintenanceNotificationState: 0,
+    });
+    return true;
+  }
+}
+
+/** Counters begin at 0: what isn't above it was never read. */
+function positive(value: number | null): number | null {
+  return value && value > 0 ? value : null;
+}

@@ -1,0 +1,32 @@
+import { inject, Service } from "@angular/core";
+
+import type { Product, ViewMaintenanceList } from "~/models/system/records";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+
+/** One kind of maintenance on one product, with the hours that the product has worked, if they are known. */
+export interface MaintenanceInfo {
+  row: ViewMaintenanceList;
+  workingHour?: number;
+}
+
+/** The dialogs about what was done and what is due. */
+@Service()
+export class MaintenanceDialogs {
+  readonly #dialogs = inject(LazyDialogs);
+
+  /** Lets the user write down what was done, if he likes on a product that is known already. True once it is stored. */
+  async record(product?: Product): Promise<boolean> {
+    const stored = await this.#dialogs.open<boolean>(
+      () => import("./add-maintenance-dialog.component").then((m) => m.AddMaintenanceDialogComponent),
+      { width: "500px", data: product },
+    );
+    return !!stored;
+  }
+
+  inform(data: MaintenanceInfo): Promise<unknown> {
+    return this.#dialogs.open(
+      () => import("./maintenance-info-dialog.component").then((m) => m.MaintenanceInfoDialogComponent),
+      { width: "900px", disableClose: true, data },
+    );
+  }
+}
