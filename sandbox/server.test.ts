@@ -85,10 +85,11 @@ describe("the server", () => {
     await ask("/system-api/api/Devices/1", "PATCH", { SimcardId: 1 });
     expect(db.source("system", "Device").find(1)).toMatchObject({ SerialCode: "TK-1", SimcardId: 1 });
     expect(db.source("system", "Simcard").all()).toHaveLength(2);
-    await ask("/history-api/api/MaintenanceHistories", "POST", {
-      MaintenanceDateTime: "2024-03-01T08:15:00.123+03:00",
-    });
+    for (const type of ["Product", "Maintenance"]) db.create("system", type, { [COMPANY]: company });
+    const done = { ProductId: 1, MaintenanceId: 1, MaintenanceDateTime: "2024-03-01T08:15:00.123+03:00" };
+    await ask("/history-api/api/MaintenanceHistories", "POST", done);
     expect(db.source("history", "MaintenanceHistory").find(1)?.["MaintenanceDateTime"]).toBe("2024-03-01T05:15:00Z");
+    expect((await ask("/history-api/api/MaintenanceHistories", "POST", { ...done, ProductId: 2 })).status).toBe(400);
   });
 
   it.each([

@@ -7,6 +7,8 @@ import type { Type } from "@angular/core";
 export const shows: Record<string, () => Promise<Type<unknown>>> = {
   area: () => import("./area").then((m) => m.AreaShow),
   breach: () => import("./breach").then((m) => m.BreachShow),
+  faults: () => import("./faults").then((m) => m.FaultsShow),
+  maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),

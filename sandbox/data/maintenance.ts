@@ -28,6 +28,14 @@ const maintenances: readonly Maintenance[] = [
   { text: 'Balata, disk ve hava sistemi', periods: each(trucks, 0, 80_000, 0), name: { tr: 'Fren Bakımı', en: 'Brake service', es: 'Servicio de frenos' } },
   { text: 'Soğutucu ünite çalışma saatine göre', periods: { refrigerated: [1500, 0, 180] }, name: { tr: 'Soğutucu Ünite Bakımı', en: 'Cooling unit service', es: 'Servicio de la unidad de frío' } },
   { text: 'Yetkili kuruluşun periyodik kontrolü', periods: each(['crane', 'forklift', 'earth'], 0, 0, 365), name: { tr: 'Yıllık Periyodik Kontrol', en: 'Yearly inspection', es: 'Inspección anual' } },
+  { text: 'Halat aşınması ölçülür, kopuk teller sayılır', periods: { crane: [0, 0, 30] }, name: { tr: 'Halat Kontrolü', en: 'Rope check', es: 'Control de cables' } },
+  { text: 'Kanca, mandal ve makaralar', periods: { crane: [0, 0, 90] }, name: { tr: 'Kanca ve Makara Kontrolü', en: 'Hook and pulley check', es: 'Control de gancho y poleas' } },
+  { text: 'Bom kızakları ve zincirleri', periods: { crane: [100, 0, 30] }, name: { tr: 'Bom Yağlama', en: 'Boom lubrication', es: 'Lubricación de la pluma' } },
+  { text: 'Cıvatalar torkuna göre sıkılır', periods: { crane: [500, 0, 180] }, name: { tr: 'Döner Tabla Bakımı', en: 'Slewing ring service', es: 'Servicio de la corona de giro' } },
+  { text: 'Denge ayakları ve pabuçları', periods: { crane: [250, 0, 0] }, name: { tr: 'Denge Ayağı Bakımı', en: 'Outrigger service', es: 'Servicio de estabilizadores' } },
+  { text: 'Sınırlayıcılar ve uyarı cihazları', periods: { crane: [0, 0, 180] }, name: { tr: 'Emniyet Donanımı Testi', en: 'Safety device test', es: 'Prueba de dispositivos de seguridad' } },
+  { text: 'Beyan yükünün %125 fazlasıyla', periods: { crane: [0, 0, 365] }, name: { tr: 'Yük Testi', en: 'Load test', es: 'Prueba de carga' } },
+  { text: 'Yalnız kilometreye göre', periods: { crane: [0, 15_000, 0] }, name: { tr: 'Yürüyüş Takımı Bakımı', en: 'Carrier service', es: 'Servicio del chasis' } },
   { text: 'Henüz hiçbir ürün tipine bağlı değil', periods: {}, name: { tr: 'Kış Lastiği Değişimi', en: 'Winter tyre change', es: 'Cambio a neumáticos de invierno' } },
 ];
 

@@ -5,6 +5,7 @@ import { episodes, faultChanges } from "./history/episodes.ts";
 import { reported } from "./history/reported.ts";
 import { cardData, reportOver, reportOverParameters, reportOverProducts } from "./history/reports.ts";
 import { placeOf, track } from "./history/tracks.ts";
+import { storeHistory } from "./telemetry/maintenance.ts";
 
 /** Answers with the rows whose fields are those named in the address. */
 function rowsBy(type: string, fields: Record<string, string>): Handler {
@@ -37,6 +38,7 @@ export const history: Handlers = {
   "GET MaintenanceHistories/ByProductId(productId={productId})": rowsBy("MaintenanceHistory", {
     productId: "ProductId",
   }),
+  "POST MaintenanceHistories": storeHistory,
   "DELETE MaintenanceHistories/{id}": removeMaintenance,
 
   "GET IntroductionHistories/{productId}": ({ db, keys }) =>

@@ -46,10 +46,10 @@ export const pages: readonly Page[] = [
   ...["faults", "alarms"].flatMap(faultPages),
 
   { path: "maintenances", title: "LCOD_LBL_MAINTENANCE_LIST", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_LIST_HINT", load: () => import("./main/maintenance/maintenance-list.page").then((m) => m.MaintenanceListPage) },
-  { path: "maintenances/history", title: "LCOD_LBL_MAINTENANCE_HISTORY", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_HISTORY_HINT" },
-  { path: "maintenances/definitions", title: "LCOD_LBL_MAINTENANCE_DEFINITION", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
-  { path: "maintenances/definitions/:id", title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT" },
-  { path: "maintenances/periods/:id", title: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL_HINT" },
+  { path: "maintenances/history", title: "LCOD_LBL_MAINTENANCE_HISTORY", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_HISTORY_HINT", load: () => import("./main/maintenance/maintenance-history.page").then((m) => m.MaintenanceHistoryPage) },
+  { path: "maintenances/definitions", title: "LCOD_LBL_MAINTENANCE_DEFINITION", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT", load: () => import("./main/maintenance/maintenance-definition-list.page").then((m) => m.MaintenanceDefinitionPage) },
+  { path: "maintenances/definitions/:id", title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_DEFINITION_HINT", add: Abilities.maintenanceAdd, load: () => import("./main/maintenance/maintenance-detail.page").then((m) => m.MaintenanceDetailPage) },
+  { path: "maintenances/periods/:id", title: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL_HINT", load: () => import("./main/maintenance/maintenance-period-detail.page").then((m) => m.MaintenancePeriodDetailPage) },
   { path: "maintenances/map/:id", title: "LCOD_LBL_MAINTENANCE_MAP", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_MAP_HINT", load: () => import("./main/maintenance/maintenance-map.page").then((m) => m.MaintenanceMapPage) },
 
   { path: "geofences", title: "LCOD_LBL_GEOFENCES", ability: Abilities.geofenceView },

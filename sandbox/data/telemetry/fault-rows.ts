@@ -20,14 +20,14 @@ const CODES = 100;
 /** Far less than one row a day, so that the usual span is the longest. */
 const ROWS_A_DAY = 0.2;
 
-function faultColumns(fleet: Fleet) {
+function faultColumns(fleet: Fleet, faults: Faults) {
   const code =
     (name: string) =>
     ({ episode }: Change) =>
       episode.definition[name];
   return {
     ...messageColumns<Change>(fleet, ({ moment }) => moment),
-    FaultDefinitionId: code("Id"),
+    FaultDefinitionId: ({ episode }: Change) => faults.definitionOf(episode),
     Spn: code("Spn"),
     Fmi: code("Fmi"),
     DisplayCode: code("DisplayCode"),
@@ -41,7 +41,7 @@ function faultColumns(fleet: Fleet) {
 /** The current state of each code that a vehicle has reported. */
 export function currentFaults(fleet: Fleet, faults: Faults): (bounds: Bounds) => readonly Row[] {
   const row = lazyRows<Change>({
-    ...faultColumns(fleet),
+    ...faultColumns(fleet, faults),
     Id: ({ episode: { vehicle, definition } }) =>
       Number(vehicle.product["Id"]) * DEFINITIONS + Number(definition["Id"] ?? DEFINITIONS - 1),
   });
@@ -55,7 +55,7 @@ export function currentFaults(fleet: Fleet, faults: Faults): (bounds: Bounds) =>
 /** All beginnings and ends of faults. */
 export function faultHistory(fleet: Fleet, faults: Faults): (bounds: Bounds) => readonly Row[] {
   const row = lazyRows<Change>({
-    ...faultColumns(fleet),
+    ...faultColumns(fleet, faults),
     Id: ({ episode: { vehicle, definition }, moment }) =>
       idOf(moment.minute, vehicle.product["Id"], Number(definition["Id"]) % CODES, CODES),
   });

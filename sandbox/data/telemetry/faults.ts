@@ -16,8 +16,12 @@ export interface Episode {
   count: number;
 }
 
-/** The share of its type's faults that a vehicle ever has. */
+/** The share of its type's faults that a vehicle ever has; machines that show a number on their display do so more often. */
 const SHARE = 0.045;
+const DISPLAY_SHARE = 0.3;
+/** Of those whose CAN bus fails at times, some have a loose contact: it comes back twice a day. */
+const LOOSE_SHARE = 0.15;
+const LOOSE_SPN = 639;
 /** A code of which the catalogue knows nothing. */
 const stranger: Row = { Id: null, Spn: 516_112, Fmi: 31, DisplayCode: 0, WarningCode: 0, SourceCanId: "21" };
 
@@ -28,6 +32,8 @@ export class Faults {
   readonly #definitions: Source;
   readonly #known = new Map<Cell, readonly Row[]>();
   #seen: readonly Row[] | undefined;
+  /** What holds for a minute: lists of many vehicles ask for all of them again and again. */
+  readonly #latest = new Map<Vehicle, { minute: number; type: Cell; episodes: readonly Episode[] }>();
 
   constructor({ db }: Fleet) {
     this.#types = db.source("system", "ProductType");
@@ -36,8 +42,27 @@ export class Faults {
   }
 
   /** The latest episode of each code that the vehicle has reported. */
-  latest(vehicle: Vehicle): Episode[] {
-    const now = vehicle.minute;
+  latest(vehicle: Vehicle): readonly Episode[] {
+    const { minute, product } = vehicle;
+    if (this.#seen !== this.#links.all()) this.#latest.clear();
+    const known = this.#latest.get(vehicle);
+    if (known?.minute === minute && known.type === product["ProductTypeId"]) return known.episodes;
+    const episodes = this.#workOut(vehicle, minute);
+    this.#latest.set(vehicle, { minute, type: product["ProductTypeId"], episodes });
+    return episodes;
+  }
+
+  /** The definition that has an episode's codes, also when the catalogue got it later. */
+  definitionOf({ definition }: Episode): Cell {
+    const codes = ["Spn", "Fmi", "DisplayCode", "WarningCode"];
+    const named = () =>
+      this.#definitions
+        .where("Spn", definition["Spn"])
+        .find((row) => codes.every((code) => row[code] === definition[code]));
+    return definition["Id"] ?? named()?.["Id"] ?? null;
+  }
+
+  #workOut(vehicle: Vehicle, now: number): Episode[] {
     return this.#codesOf(vehicle).flatMap((definition) => {
       const { cycle } = roundOf(vehicle, definition);
       const newest = Math.floor(now / DAY / cycle);
@@ -69,7 +94,9 @@ export class Faults {
   }
 
   #codesOf({ seed, product }: Vehicle): Row[] {
-    const codes = this.#codesOfType(product["ProductTypeId"]).filter(({ Id }) => chance(seed, Number(Id), 60) < SHARE);
+    const codes = this.#codesOfType(product["ProductTypeId"]).filter(
+      ({ Id, Spn }) => chance(seed, Number(Id), 60) < (Number(Spn) < 0 ? DISPLAY_SHARE : SHARE),
+    );
     return chance(seed, 0, 61) < 0.06 ? [...codes, stranger] : codes;
   }
 
@@ -91,27 +118,30 @@ export class Faults {
 }
 
 /** The code's own chance on this vehicle, and the days after which it comes round. */
-function roundOf({ seed }: Vehicle, { Id }: Row): { own: number; cycle: number } {
+function roundOf({ seed }: Vehicle, { Id, Spn }: Row): { own: number; cycle: number } {
   const own = Math.floor(chance(seed, Number(Id), 62) * 2 ** 31);
-  return { own, cycle: Math.round(between(6, 45, chance(own, 0))) };
+  const isLoose = Spn === LOOSE_SPN && chance(own, 1, 63) < LOOSE_SHARE;
+  return { own, cycle: isLoose ? 0.5 : Math.round(between(6, 45, chance(own, 0))) };
 }
 
 /** The episode of one round, when the vehicle worked on its day and it has begun by now. */
 function episodeIn(vehicle: Vehicle, definition: Row, round: number, now: number): Episode | undefined {
   const { own, cycle } = roundOf(vehicle, definition);
   const { rota, first } = vehicle;
-  const date = round * cycle + Math.floor((chance(own, round, 1) * cycle) / 2);
-  const work = rota.spells(date).find(({ mode }) => mode === "work");
-  if (!work) return undefined;
+  const date = Math.floor(round * cycle) + Math.floor((chance(own, round, 1) * cycle) / 2);
+  const spell = rota.spells(date).find(({ mode }) => mode === "work");
+  if (!spell) return undefined;
+  const work = cycle < 1 ? partOf(spell, round % 2) : spell;
   const start = work.from + Math.floor((work.to - work.from) * chance(own, round, 2));
   if (start > now || start < first) return undefined;
 
   const kind = chance(own, round, 3);
   const length = chance(own, round, 4) ** 2;
-  const days = kind < 0.55 ? 0 : 1 + Math.floor((length * (cycle - 2)) / 2);
+  const days = kind < 0.55 || cycle < 1 ? 0 : 1 + Math.floor((length * (cycle - 2)) / 2);
   // It ends while the vehicle works: nobody would notice it otherwise.
   const last = days && rota.spells(date + days).find(({ mode }) => mode === "work");
-  const end = last ? last.to : start + 2 + Math.floor(length * 200);
+  const usual = start + 2 + Math.floor(length * 200);
+  const end = last ? last.to : cycle < 1 ? Math.min(usual, work.to + (work.to - work.from)) : usual;
   return {
     vehicle,
     definition,
@@ -119,4 +149,10 @@ function episodeIn(vehicle: Vehicle, definition: Row, round: number, now: number
     end: end > now ? undefined : vehicle.at(end),
     count: round - Math.floor(first / DAY / cycle) + 1,
   };
+}
+
+/** The first quarter of one half of a working day, in which something begins that ends before the other half. */
+function partOf({ from, to }: { from: number; to: number }, half: number): { from: number; to: number } {
+  const quarter = Math.floor((to - from) / 4);
+  return { from: from + 2 * half * quarter, to: from + 2 * half * quarter + quarter - 1 };
 }

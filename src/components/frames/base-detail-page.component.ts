@@ -48,7 +48,8 @@ export interface RecordForm<T, Fields extends object> {
   check?: (fields: Fields) => string | undefined;
   /** What is sent. */
   body: (fields: Fields, record?: T) => Draft<T>;
-  add: (body: Draft<T>) => Promise<T>;
+  /** Pages without it only change what is stored. */
+  add?: (body: Draft<T>) => Promise<T>;
   update: (body: Draft<T>, id: number) => Promise<T>;
   /** Gets the record as it is stored, with the state of a deleted one. Pages without it offer no deletion. */
   delete?: (body: Draft<T>, id: number) => Promise<T>;
@@ -211,7 +212,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
     const body = { ...how.body(fields, this.record()), ...this.#begun };
     this.#service();
-    const write = this.isNew ? how.add(body) : how.update(body, Number(this.id));
+    const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
     let isAwaited = true;
     const sent = written(write, (stored) =>
       isAwaited ? this.#show(stored) : this.#place.changed(stored, this.detail),

@@ -8,7 +8,7 @@ import type { AbstractService } from "~/providers/entities/abstract-service";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import type { ListDefinition } from "./list-definition";
-import type { SideEntry } from "./side-list";
+import type { SideEntry, SideList } from "./side-list";
 import { SideRecord } from "./side-record";
 import { ListExport } from "./zep-list-page/list-export";
 
@@ -23,6 +23,8 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   /** Lists that aren't a whole set of records, such as the products of a fleet, have none and read in their own way. */
   abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch"> | null;
   abstract readonly list: ListDefinition<T>;
+  /** A second list, at the left: the rows belong to what is chosen there. */
+  readonly side?: SideList;
   /** Rows of a page at first. */
   readonly tableSize: number = 25;
 
@@ -33,12 +35,10 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   #fixed?: string;
   #chosen?: number;
 
-  readonly isLoading = computed(() => this.#reading.isLoading() || !!this.list.side?.isLoading());
-  readonly failure = computed(() => this.list.side?.failure() ?? this.#reading.failure());
+  readonly isLoading = computed(() => this.#reading.isLoading() || !!this.side?.isLoading());
+  readonly failure = computed(() => this.side?.failure() ?? this.#reading.failure());
   /** The rows that show; they stay until the next ones are there. */
-  readonly dataSource = computed(() =>
-    this.list.side?.entries()?.length === 0 ? [] : this.#reading.value()?.dataList,
-  );
+  readonly dataSource = computed(() => (this.side?.entries()?.length === 0 ? [] : this.#reading.value()?.dataList));
   readonly dataSize = computed(() => (this.dataSource()?.length === 0 ? 0 : this.#reading.value()?.totalCount));
   readonly #answered = signal("");
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
@@ -67,10 +67,9 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
     super();
     effect(() => {
       this.#asked();
-      const { fixed, side } = this.list;
-      const condition = fixed?.();
-      const chosen = side?.chosen();
-      if (!side || chosen) void untracked(() => this.#read(condition, chosen));
+      const condition = this.list.fixed?.();
+      const chosen = this.side?.chosen();
+      if (!this.side || chosen) void untracked(() => this.#read(condition, chosen));
     });
   }
 
@@ -86,14 +85,14 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
 
   /** Reads the rows that the query asks for now. */
   getEntities(): void {
-    if (this.list.side?.failure()) void this.list.side.read();
+    if (this.side?.failure()) void this.side.read();
     this.#asked.update((times) => times + 1);
   }
 
   /** Shows what belongs to another entry of the second list. Its order stays as it is, but not what was looked for. */
   choose(entry: SideEntry): void {
     this.queryBuilder.setFilter(undefined);
-    this.list.side?.choose(entry);
+    this.side?.choose(entry);
   }
 
   exportToExcel(): Promise<void> {

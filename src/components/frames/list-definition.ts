@@ -12,7 +12,6 @@ import type { SortProperty } from "~/components/list/zep-sorter/sort-lines";
 import type { Abilities } from "~/models/abilities";
 import type { QuickFilterFields } from "~/models/query/quick-filter";
 import type { Sheet } from "~/models/workbook";
-import type { SideList } from "./side-list";
 
 /** Where the record of a row opens: a button at the end of the row leads there. */
 export interface RecordDefinition {
@@ -28,8 +27,6 @@ export interface RecordDefinition {
 export interface ListDefinition<T> extends QuickFilterFields<T> {
   /** What the quick filter looks for on phones, where that isn't the same. */
   phoneSearch?: QuickFilterFields<T>;
-  /** The rows belong to what is chosen in a second list, at the left. */
-  side?: SideList;
   /** Related records that come with the rows, such as "Simcard". */
   expand?: string;
   order?: string;

@@ -1,11 +1,23 @@
 import { inject, Service } from "@angular/core";
 
-import type { Product, ViewMaintenanceList } from "~/models/system/records";
+import type { MaintenanceList, Product, ViewMaintenanceList } from "~/models/system/records";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+
+type Periods = "WorkingHourPeriod" | "WarningWorkingHourPeriod" | "KmPeriod" | "DayPeriod";
 
 /** One kind of maintenance on one product, with the hours that the product has worked, if they are known. */
 export interface MaintenanceInfo {
-  row: ViewMaintenanceList;
+  row: Pick<
+    MaintenanceList,
+    | "Maintenance"
+    | "MaintenanceDateTime"
+    | "MaintenanceId"
+    | "MaintenanceWorkingHour"
+    | "NextHour"
+    | "Product"
+    | "ProductId"
+  > &
+    Partial<Pick<ViewMaintenanceList, Periods>>;
   workingHour?: number;
 }
 

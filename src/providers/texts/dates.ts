@@ -10,8 +10,8 @@ const patterns = {
   longDateWithSecond: "dd MMMM yyyy HH:mm:ss",
   dateTime: "dd MMM yyyy",
   dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
+  longDay: "dd MMMM yyyy",
   figures: "dd/MM/yyyy HH:mm",
-  dayFigures: "dd/MM/yyyy",
 } as const;
 
 export type DatePattern = keyof typeof patterns;

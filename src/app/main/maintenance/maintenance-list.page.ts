@@ -32,13 +32,12 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
   readonly #types = inject(ProductTypeService);
   readonly #dialogs = inject(MaintenanceDialogs);
   readonly #texts = inject(Texts);
-  readonly side = new SideList({
+  override readonly side = new SideList({
     title: "LCOD_LBL_MAINTENANCE",
     read: () => this.#readDefinitions(),
     isLocked: () => this.isLoading(),
   });
   readonly list: ListDefinition<ViewMaintenanceList> = {
-    side: this.side,
     expand:
       `Maintenance($expand=${this.#definitions.expandNames("MaintenanceTranslation")}),` +
       `Product($expand=Device, ProductType($expand=Icon,${this.#types.expandNames<ProductType>("ProductTypeNameTranslation")}))`,

@@ -5,8 +5,8 @@ import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import { periodFields, periodLabels } from "~/components/maintenance/periods";
 import type { MaintenanceToProductType } from "~/models/system/records";
-import { periodFields, periodLabels } from "./maintenance-periods";
 
 type Field = "LocalMaintenanceNo" | (typeof periodFields)[number];
 const fields: readonly Field[] = ["LocalMaintenanceNo", ...periodFields];

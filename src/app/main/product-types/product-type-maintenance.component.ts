@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import { TypeTab } from "~/components/product-types/type-tab";
+import { periodFields, periodLabels } from "~/components/maintenance/periods";
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -14,7 +15,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
-import { maintenanceDialog, periodFields, periodLabels } from "./maintenance-periods";
+import { maintenanceDialog } from "./maintenance-periods";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
 import { ProductTypeMaintenanceAddComponent } from "./product-type-maintenance-add.component";
 

@@ -25,6 +25,7 @@ import { Texts } from "~/providers/texts/texts";
     <header [class.editing]="page().isEditing() && page().isReady()">
       <h2>{{ texts.get(page().detail.title) }}</h2>
       <zep-edit-button class="edit" [page]="page()" />
+      <ng-content select="[head]" />
       <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="page().leave()">
         <mat-icon svgIcon="close" />
       </button>

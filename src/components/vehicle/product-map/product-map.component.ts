@@ -21,13 +21,14 @@ import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
+import { sorted } from "~/models/sorted";
 import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { LateCode } from "~/providers/platform/late-code";
 import { Reading } from "~/providers/rest/reading";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
-import { constructMapData, type Describe, filterConsecutiveZeroGnssSpeed, sorted } from "./track";
+import { constructMapData, type Describe, filterConsecutiveZeroGnssSpeed } from "./track";
 
 const trackCode = new LateCode(() => import("~/components/vehicle/zep-gps-history-map/zep-gps-history-map.component"));
 
@@ -117,7 +118,7 @@ export class ProductMapComponent implements OnInit {
   readonly #sortedRows = linkedSignal<{ rows: GpsHistory[]; sort: SortChange }, GpsHistory[]>({
     source: () => ({ rows: this.rows(), sort: this.activeSort() }),
     computation: ({ rows, sort: { active, direction } }, previous) => {
-      if (direction) return sorted(rows, active as keyof GpsHistory, direction);
+      if (direction) return sorted(rows, (row) => row[active as keyof GpsHistory], direction);
       return previous?.source.rows === rows ? previous.value : rows;
     },
   });

@@ -1,12 +1,13 @@
 import type { MapPoint, PointInfo } from "~/components/vehicle/map-point";
 import type { GpsHistory } from "~/models/history/records";
+import { sorted } from "~/models/sorted";
 
 /** The values of a position in the order in which its window shows them, by their names. */
 export type Describe = (row: GpsHistory) => NonNullable<PointInfo["object"]>;
 
 /** The positions in the order of their times. Of each run of standing ones only the first stays. */
 export function filterConsecutiveZeroGnssSpeed(rows: readonly GpsHistory[]): GpsHistory[] {
-  return sorted(rows, "DeviceDateTime", "asc").filter(
+  return sorted(rows, ({ DeviceDateTime }) => DeviceDateTime, "asc").filter(
     ({ GnssSpeed }, index, all) => index === 0 || GnssSpeed !== 0 || all[index - 1].GnssSpeed !== 0,
   );
 }
@@ -46,13 +47,4 @@ class TrackPoint implements MapPoint {
   get info(): PointInfo {
     return { object: this.describe(this.row) };
   }
-}
-
-/** Rows by one of their fields: numbers by value, texts by character. */
-export function sorted(rows: readonly GpsHistory[], field: keyof GpsHistory, direction: "asc" | "desc"): GpsHistory[] {
-  const [before, after] = direction === "asc" ? [-1, 1] : [1, -1];
-  return rows.toSorted((row, other) => {
-    const [one, two] = [row[field] ?? "", other[field] ?? ""];
-    return one === two ? 0 : one < two ? before : after;
-  });
 }

@@ -1,0 +1,122 @@
+import { Component, inject } from "@angular/core";
+import { FormField, min, required } from "@angular/forms/signals";
+import { MatIconButton } from "@angular/material/button";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+import { MatIcon } from "@angular/material/icon";
+
+import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
+import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { dialogPlace } from "~/components/frames/dialog-place";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { Questions } from "~/components/notices/questions/questions";
+import { Abilities } from "~/models/abilities";
+import { deviceTime } from "~/models/device-time";
+import type { Draft } from "~/models/draft";
+import type { MaintenanceHistory } from "~/models/history/records";
+import { isoLocal } from "~/models/iso-local";
+import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { written } from "~/providers/rest/written";
+
+export interface HistoryEditData {
+  id: number;
+  deletePermission: boolean;
+  /** It is the newest maintenance of its kind on the product, which tells how the product stands. */
+  isLast: boolean;
+}
+
+/** A maintenance that was done, for whoever has to put right what was written down. */
+@Component({
+  selector: "app-zep-maintenance-history-edit-dialog",
+  imports: [
+    FormField,
+    MatIcon,
+    MatIconButton,
+    ZepDateFieldComponent,
+    ZepLongTextComponent,
+    ZepNumberFieldComponent,
+    ZepSideEditorComponent,
+  ],
+  providers: [dialogPlace],
+  template: `
+    <zep-side-editor [page]="this">
+      @if (mayDelete()) {
+        <button
+          matIconButton
+          head
+          type="button"
+          class="zep-irreversible"
+          [attr.aria-label]="texts.get('LCOD_LBL_DELETE')"
+          [disabled]="form().submitting()"
+          (click)="deleteMaintenanceHistory()"
+        >
+          <mat-icon svgIcon="delete" />
+        </button>
+      }
+      <zep-number-field
+        label="LCOD_LBL_MAINTENANCE_WORKING_HOUR"
+        unit="LCOD_LBL_HOUR"
+        [formField]="form.MaintenanceWorkingHour"
+      />
+      <zep-number-field label="LCOD_LBL_MAINTENANCE_KM" unit="LCOD_LBL_KM" [formField]="form.MaintenanceKm" />
+      <zep-date-field clockAvailable label="LCOD_LBL_MAIN_DATE" [formField]="form.MaintenanceDateTime" />
+      <zep-long-text label="LCOD_LBL_DESCRIPTION" [formField]="form.Description" />
+    </zep-side-editor>
+  `,
+})
+export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageComponent<MaintenanceHistory> {
+  readonly service = inject(MaintenanceHistoryService);
+  readonly #states = inject(MaintenanceListService);
+  readonly #questions = inject(Questions);
+  readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
+  readonly detail = {
+    title: "LCOD_LBL_MAINTENANCE_UPDATE",
+    edit: Abilities.maintenanceListEdit,
+    add: Abilities.maintenanceListAdd,
+  };
+  readonly form = this.createForm({
+    draft: (row) => ({
+      MaintenanceWorkingHour: row?.MaintenanceWorkingHour ?? null,
+      MaintenanceKm: row?.MaintenanceKm ?? null,
+      MaintenanceDateTime: deviceTime(row?.MaintenanceDateTime) ?? null,
+      Description: row?.Description ?? "",
+    }),
+    rules: (path) => {
+      min(path.MaintenanceWorkingHour, -Infinity);
+      min(path.MaintenanceKm, -Infinity);
+      required(path.MaintenanceDateTime);
+    },
+    body: ({ MaintenanceDateTime, ...row }, stored) => ({
+      ...stored,
+      ...row,
+      MaintenanceDateTime: isoLocal(MaintenanceDateTime!),
+    }),
+    update: async (row, Id) => {
+      const stored = await this.service.updateMaintenanceHistory({ ...row, Id });
+      if (this.#data.isLast) await this.#states.addMaintenanceList(stateOf(row));
+      return stored;
+    },
+  });
+
+  /** There is nothing to go back to: whoever gives up closes the dialog. */
+  override cancel(): void {
+    this.leave();
+  }
+
+  protected mayDelete(): boolean {
+    return this.#data.deletePermission && !!this.record() && this.zepIsAuthorized(Abilities.maintenanceListDelete);
+  }
+
+  async deleteMaintenanceHistory(): Promise<void> {
+    const { Id, ProductId, LocalMaintenanceNo } = this.record()!;
+    if (!(await this.#questions.confirmDelete({ share: 30 }))) return;
+    await written(this.service.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo), () => this.leave());
+  }
+}
+
+/** From what was done last, the back end counts on to the next. */
+function stateOf({ Id, CreateDateTime, ...row }: Draft<MaintenanceHistory>) {
+  return { ...row, DeviceSerialCode: null, MaintenanceNotificationState: 0 };
+}

@@ -1,0 +1,161 @@
+import { Component, computed, inject, resource } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { addressId } from "~/models/address-id";
+import { deviceTime } from "~/models/device-time";
+import type { MaintenanceHistory } from "~/models/history/records";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { Response } from "~/models/response";
+import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Texts } from "~/providers/texts/texts";
+import type { HistoryEditData } from "./maintenance-history-edit-dialog.component";
+
+/** Every time that a maintenance was done on a product. */
+@Component({
+  selector: "maintenance-history",
+  imports: [ZepListPageComponent],
+  template: `
+    <zep-list-page [page]="this">
+      <span class="about">{{ about() }}</span>
+    </zep-list-page>
+  `,
+  styles: `
+    .about {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      font: var(--mat-sys-title-small);
+      font-weight: 600;
+    }
+  `,
+})
+export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHistory> {
+  readonly service = inject(MaintenanceHistoryService);
+  readonly #states = inject(MaintenanceListService);
+  readonly #products = inject(ProductService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #texts = inject(Texts);
+  readonly #address = toSignal(inject(ActivatedRoute).queryParamMap, { requireSync: true });
+  /** Of which maintenance on which product; nothing when the address doesn't tell. */
+  readonly #pair = computed(() => {
+    const [maintenanceId, productId] = ["maintenanceId", "productId"].map((key) => addressId(this.#address().get(key)));
+    return maintenanceId === undefined || productId === undefined ? undefined : { maintenanceId, productId };
+  });
+
+  readonly #maintenance = resource({ params: this.#pair, loader: ({ params }) => this.#nameOf(params) });
+  readonly #product = resource({
+    params: () => this.#pair()?.productId,
+    loader: async ({ params }) =>
+      (await this.#products.setQueryBuilder(new QueryBuilder()).getEntity(params)).data?.Name ?? "",
+  });
+  readonly #maintenanceName = computed(() => (this.#maintenance.hasValue() ? this.#maintenance.value() : ""));
+  readonly #productName = computed(() => (this.#product.hasValue() ? this.#product.value() : ""));
+  protected readonly about = computed(() => [this.#productName(), this.#maintenanceName()].filter(Boolean).join(" · "));
+
+  readonly list: ListDefinition<MaintenanceHistory> = {
+    order: "Id",
+    // Another pair in the address is another list.
+    fixed: () => void this.#pair(),
+    dataColumns: [
+      { name: "LocalMaintenanceNo", label: "LCOD_LBL_NUMBER", fxShow: "lg" },
+      {
+        name: "MaintenanceDateTime",
+        label: "LCOD_LBL_OCCURED_MAINTENANCE_DATE",
+        fxShow: "md",
+        value: ({ MaintenanceDateTime }) => deviceTime(MaintenanceDateTime),
+        pipe: "date",
+      },
+      { name: "MaintenanceKm", label: "LCOD_LBL_MAINTENANCE_KM", fxShow: "xs", type: "number" },
+      { name: "MaintenanceWorkingHour", label: "LCOD_LBL_MAINTENANCE_WORKING_HOUR", fxShow: "xs", type: "number" },
+      { name: "Description", label: "LCOD_LBL_DESCRIPTION", fxShow: "xs" },
+    ],
+    actionColumns: [
+      {
+        name: "EditMaintenance",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "notes",
+        tooltip: "LCOD_LBL_MAINTENANCE_UPDATE",
+        onClick: ({ Id }) => void this.openEditMaintenanceDialog(Id),
+      },
+    ],
+    filterNumber: ["LocalMaintenanceNo"],
+    excel: {
+      title: "LCOD_LBL_MAINTENANCE_HISTORY_LIST",
+      isBare: true,
+      columns: [
+        { name: "Id", label: "LCOD_LBL_NAME", value: () => this.#maintenanceName() },
+        { name: "LocalMaintenanceNo", label: "LCOD_LBL_MAINTENANCE_NUMBER" },
+        { name: "ProductId", label: "LCOD_LBL_PRODUCT", value: () => this.#productName() },
+        { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE" },
+        { name: "MaintenanceWorkingHour", label: "LCOD_LBL_CURRENT_HOUR" },
+        { name: "MaintenanceKm", label: "LCOD_LBL_CURRENT_KM" },
+        { name: "MaintenanceDateTime", label: "LCOD_LBL_CURRENT_MONTH" },
+        {
+          name: "MaintenanceDateTime",
+          label: "LCOD_LBL_DEVICE_DATE",
+          value: ({ MaintenanceDateTime }) => deviceTime(MaintenanceDateTime),
+          pipe: "date",
+        },
+        {
+          name: "CreateDateTime",
+          label: "LCOD_LBL_PARSER_DATE",
+          value: ({ CreateDateTime }) => deviceTime(CreateDateTime),
+          pipe: "date",
+        },
+      ],
+    },
+  };
+
+  /** Only the newest of all rows tells how the product stands now, and only one that is alone may go. */
+  async openEditMaintenanceDialog(id: number): Promise<void> {
+    const newest = await this.#findNewest();
+    const data: HistoryEditData = { id, deletePermission: this.dataSize() === 1, isLast: newest?.Id === id };
+    await this.#dialogs.open(
+      () => import("./maintenance-history-edit-dialog.component").then((m) => m.MaintenanceHistoryEditDialogComponent),
+      { width: "352px", data },
+    );
+    this.getEntities();
+  }
+
+  protected override async read(query: QueryBuilder): Promise<Response<MaintenanceHistory>> {
+    const pair = this.#pair();
+    if (!pair) return new Response([], 200);
+    return this.service.setQueryBuilder(query).getMaintenanceHistoryByMaintenance(pair.maintenanceId, pair.productId);
+  }
+
+  protected override readAll(): Promise<Response<MaintenanceHistory>> {
+    return this.read(new QueryBuilder());
+  }
+
+  /** Wherever it stands among the list's pages; while it can't be read, the newest of those that show. */
+  async #findNewest(): Promise<MaintenanceHistory | undefined> {
+    const { maintenanceId, productId } = this.#pair()!;
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setFilter(`(MaintenanceId eq ${maintenanceId}) and (ProductId eq ${productId})`)
+      .setOrder("MaintenanceDateTime desc")
+      .setTop(1)
+      .setSkip(0);
+    const time = (row: MaintenanceHistory) => Number(deviceTime(row.MaintenanceDateTime));
+    try {
+      return (await this.read(query)).dataList.at(0);
+    } catch {
+      return this.dataSource()?.toSorted((one, other) => time(other) - time(one))[0];
+    }
+  }
+
+  async #nameOf({ maintenanceId, productId }: { maintenanceId: number; productId: number }): Promise<string> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setFilter(`(maintenanceId eq ${maintenanceId}) and (ProductId eq ${productId})`);
+    const { data } = await this.#states.setQueryBuilder(query).fetch();
+    return data?.[this.#texts.currentLanguage as "tr" | "en" | "es"] ?? "";
+  }
+}

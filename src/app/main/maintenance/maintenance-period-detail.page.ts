@@ -1,0 +1,89 @@
+import { Component, computed, inject } from "@angular/core";
+import { FormField } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { RouterLink } from "@angular/router";
+
+import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
+import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
+import { Abilities } from "~/models/abilities";
+import type { Maintenance, ProductType } from "~/models/system/records";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
+
+/** After how many kilometres each product type needs a maintenance, all types at once. */
+@Component({
+  selector: "maintenance-period-detail",
+  imports: [FormField, FormPartComponent, MatButton, RouterLink, ZepDetailPageComponent, ZepNumberFieldComponent],
+  template: `
+    @if (record(); as maintenance) {
+      <header>
+        <h2>{{ texts.name(maintenance.MaintenanceTranslation) || "-" }}</h2>
+        <a matButton="outlined" [routerLink]="['/maintenances/definitions', maintenance.Id]">
+          {{ texts.get("LCOD_LBL_BACK") }}
+        </a>
+      </header>
+    }
+    <zep-detail-page [page]="this">
+      @for (link of record()?.MaintenanceToProductType; track link.ProductTypeId) {
+        <zep-form-part [label]="texts.name(link.ProductType?.ProductTypeTranslation) || '-'">
+          <zep-number-field label="LCOD_LBL_KM_PERIOD" unit="LCOD_LBL_KM" [formField]="form.periods[$index]" />
+        </zep-form-part>
+      }
+    </zep-detail-page>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+    }
+
+    zep-detail-page {
+      grid-row: 2;
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      gap: 16px;
+      min-height: 56px;
+      padding: 0 16px;
+      background: var(--mat-sys-surface);
+    }
+
+    h2 {
+      flex: 1;
+      margin: 0;
+      font: var(--mat-sys-headline-small);
+    }
+  `,
+})
+export class MaintenancePeriodDetailPage extends BaseDetailPageComponent<Maintenance> {
+  readonly service = inject(MaintenanceService);
+  readonly detail = {
+    link: "/maintenances/definitions",
+    title: "LCOD_LBL_EDIT_PERIODS",
+    expand:
+      `MaintenanceToProductType($expand=ProductType($expand=${this.service.expandNames<ProductType>("ProductTypeTranslation")})), ` +
+      this.service.expandNames("MaintenanceTranslation"),
+    edit: Abilities.maintenanceEdit,
+    add: Abilities.maintenanceAdd,
+  };
+  /** Periods belong to a stored maintenance. */
+  override readonly isReady = computed(() => !!this.record());
+  readonly form = this.createForm({
+    draft: (maintenance) => ({
+      periods: maintenance?.MaintenanceToProductType?.map(({ KmPeriod }) => KmPeriod || null) ?? [],
+    }),
+    body: ({ periods }, maintenance) => ({
+      ...maintenance,
+      // A list without some of the types could take the maintenance away from them.
+      MaintenanceToProductType: maintenance?.MaintenanceToProductType?.map((link, index) => {
+        const period = periods[index];
+        return { ...link, KmPeriod: period && period > 0 ? period : null };
+      }),
+    }),
+    update: (maintenance, id) => this.service.updateMaintenance(maintenance, id),
+  });
+}

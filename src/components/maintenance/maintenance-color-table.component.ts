@@ -1,0 +1,208 @@
+import { Component, computed, inject, input } from "@angular/core";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { Abilities } from "~/models/abilities";
+import { addressId } from "~/models/address-id";
+import { pageOf } from "~/models/query/page-of";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { Response } from "~/models/response";
+import { roundedText } from "~/models/rounded-text";
+import { sorted } from "~/models/sorted";
+import type { Maintenance, MaintenanceToProductType, Product, ProductType } from "~/models/system/records";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { Texts } from "~/providers/texts/texts";
+import { MaintenanceChipComponent } from "./maintenance-chip.component";
+import { type ProductUpkeep, withPeriods } from "./product-upkeep";
+import { UpkeepBarsComponent } from "./upkeep-bars.component";
+
+const NEWEST_FIRST = "MaintenanceDateTime desc";
+
+/** What was last done on a product of each kind of maintenance, and when the next is due. */
+@Component({
+  selector: "app-maintenance-color-table",
+  imports: [ZepListPageComponent],
+  template: `
+    <p>{{ texts.get("LCOD_LBL_DIFFERENT_WORKING_TIME") }}: {{ workingHour() }}</p>
+    <zep-list-page [page]="this" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+      background: var(--mat-sys-surface);
+    }
+
+    p {
+      margin: 0;
+      padding: 12px 16px 0;
+      font: var(--mat-sys-title-small);
+      font-weight: 600;
+    }
+  `,
+})
+export class MaintenanceColorTableComponent extends BaseListPageComponent<ProductUpkeep> {
+  /** The product; that of the page's address without one. */
+  readonly productId = input<number>();
+  /** Hosts have it at hand, but all that shows is read anew. */
+  readonly product = input<Product>();
+
+  protected readonly texts = inject(Texts);
+  readonly #states = inject(MaintenanceListService);
+  readonly #types = inject(ProductTypeService);
+  readonly #names = inject(MaintenanceService).expandNames<Maintenance>("MaintenanceTranslation");
+  readonly #addressId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #productId = computed(() => this.productId() ?? this.#addressId);
+  readonly service = null;
+  override readonly tableSize = 10;
+  readonly list: ListDefinition<ProductUpkeep> = {
+    order: NEWEST_FIRST,
+    dataColumns: [
+      { name: "Maintenance.MaintenanceTranslation[0].Value", label: "LCOD_LBL_NAME", fxShow: "xs" },
+      {
+        name: "MaintenanceWorkingHour",
+        label: "LCOD_LBL_MAINTENANCE_WORKING_HOUR",
+        fxShow: "md",
+        value: ({ MaintenanceWorkingHour, MaintenanceKm }) => this.#reading(MaintenanceWorkingHour, MaintenanceKm),
+      },
+      { name: "MaintenanceDateTime", label: "LCOD_LBL_OCCURED_MAINTENANCE_DATE", fxShow: "md", pipe: "longDay" },
+      {
+        name: "NextMaintenanceWorkingHour",
+        label: "LCOD_LBL_MAINTENANCE_DATE",
+        fxShow: "md",
+        value: ({ NextMaintenanceWorkingHour, NextKm }) => this.#reading(NextMaintenanceWorkingHour || null, NextKm),
+      },
+      { name: "NextMaintenanceDateTime", label: "LCOD_LBL_NEXT_MAINTENANCE_DATE", fxShow: "md", pipe: "longDay" },
+      {
+        name: "DayPeriod",
+        label: "LCOD_LBL_MAINTENANCE_TIME",
+        fxShow: "xs",
+        cell: UpkeepBarsComponent,
+        isWhole: true,
+        sortDisabled: true,
+      },
+      {
+        name: "FinalMaintenanceStatus",
+        label: "LCOD_LBL_MAINTENANCE_STATUS",
+        fxShow: "xs",
+        cell: MaintenanceChipComponent,
+        isWhole: true,
+        sortDisabled: true,
+      },
+    ],
+    layouts: [
+      { from: 1440, columns: ["*", 184, 152, 160, 152, 380, 148, 72], rowHeight: 28 },
+      { from: 960, columns: ["*", 184, 152, 160, 152, 212, 148, 72], rowHeight: 44 },
+      { from: 0, columns: ["*", 212, 148], rowHeight: 44 },
+    ],
+    details: [{ name: "Description", label: "LCOD_LBL_DESCRIPTION" }],
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "md",
+        icon: "history",
+        tooltip: "LCOD_LBL_MAINTENANCE_HISTORY",
+        routerLink: "/maintenances/history",
+        queryParams: { maintenanceId: "MaintenanceId", productId: "ProductId" },
+        authorizeAbility: Abilities.maintenanceListView,
+      },
+    ],
+    filterNumber: ["LocalMaintenanceNo"],
+    langSearch: ["Maintenance/MaintenanceTranslation"],
+    phoneSearch: { filterNumber: ["LocalMaintenanceNo"] },
+    hasFilterDialog: true,
+    detailedFilters: [
+      { type: "text", prop: this.#languageField(), label: "LCOD_LBL_NAME", icon: "text_fields" },
+      { type: "number", prop: "MaintenanceNumber", label: "LCOD_LBL_NUMBER", icon: "keyboard" },
+      { type: "date-range", prop: "DeviceDateTime" },
+    ],
+  };
+
+  protected readonly workingHour = computed(() => {
+    const hours = this.dataSource()?.find(({ WorkingHour }) => WorkingHour)?.WorkingHour;
+    return hours ? `${roundedText(hours, 2)} ${this.texts.get("LCOD_LBL_HOUR")}` : "-";
+  });
+
+  /** All rows of the last search. Its pages and its order are made of them. */
+  #held?: { filter?: string; rows: Promise<readonly ProductUpkeep[]> };
+  #order = NEWEST_FIRST;
+
+  protected override async read(query: QueryBuilder): Promise<Response<ProductUpkeep>> {
+    const productId = this.#productId();
+    if (productId === undefined) return new Response([], 200);
+    const { filterProp: filter } = query;
+    if (!this.#held || this.#held.filter !== filter) this.#held = { filter, rows: this.#readRows(productId, filter) };
+    const held = this.#held;
+    try {
+      const rows = await held.rows;
+      const [field, direction] = this.#orderOf(query, rows.length).split(" ");
+      return pageOf(
+        sorted(rows, (row) => row[field as keyof ProductUpkeep], direction as "asc" | "desc"),
+        query,
+      );
+    } catch (error) {
+      if (held === this.#held) this.#held = undefined;
+      throw error;
+    }
+  }
+
+  /** Without a direction the rows stay as they were. Whoever goes through a short list begins with its oldest row. */
+  #orderOf({ orderByProp: order = "Id", top, skip }: QueryBuilder, length: number): string {
+    if (order !== "Id") this.#order = order;
+    const isPaged = !!skip || top !== this.tableSize;
+    if (order === NEWEST_FIRST && isPaged && length <= this.tableSize) this.#order = "MaintenanceDateTime asc";
+    return this.#order;
+  }
+
+  async #readRows(productId: number, filter?: string): Promise<readonly ProductUpkeep[]> {
+    const query = new QueryBuilder()
+      .setFilter(filter)
+      .setExpand(
+        `Maintenance($expand=${this.#names},MaintenanceToProductType),` +
+          "Product($expand=PeriodicParameterValue($filter=(ParameterId eq 95) and Value ne 0; $expand=Parameter), " +
+          `ProductType($expand=Icon,${this.#types.expandNames<ProductType>("ProductTypeNameTranslation")}))`,
+      )
+      .setOrder(NEWEST_FIRST)
+      .setTop(this.tableSize)
+      .setSkip(0);
+    const readPage = () => this.#states.setQueryBuilder(query).getProductMaintenances(productId);
+    let page = await readPage();
+    if (page.totalCount > page.dataList.length) {
+      query.setTop(page.totalCount);
+      page = await readPage();
+    }
+    const typeId = page.dataList.at(0)?.Product?.ProductTypeId;
+    const periods = typeId ? await this.#readPeriods(typeId) : undefined;
+    return page.dataList.map((row) => withPeriods(row, periods));
+  }
+
+  /** Without the periods the rows still tell what was done. */
+  async #readPeriods(typeId: number): Promise<readonly MaintenanceToProductType[] | undefined> {
+    const query = new QueryBuilder().setSelect("*").setExpand(`Maintenance($expand=${this.#names})`);
+    try {
+      return (await this.#types.getProductTypesMaintenances(typeId, query)).dataList;
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** The rows have a field for the name in each language. */
+  #languageField() {
+    const [first, ...rest] = this.texts.currentLanguage;
+    return `${first.toUpperCase()}${rest.join("")}` as "tr";
+  }
+
+  #reading(hours?: number | null, km?: number | null): string {
+    const parts = [
+      ...(typeof hours === "number" ? [`${roundedText(hours, 2)} ${this.texts.get("LCOD_LBL_HOUR")}`] : []),
+      ...(typeof km === "number" ? [`${roundedText(km, 0)} ${this.texts.get("LCOD_LBL_KM")}`] : []),
+    ];
+    return parts.join(" ");
+  }
+}

@@ -1,0 +1,15 @@
+import { Component, input } from "@angular/core";
+
+import type { Product } from "~/models/system/records";
+import { MaintenanceColorTableComponent } from "./maintenance-color-table.component";
+
+/** A product's maintenance, for other screens to place. */
+@Component({
+  selector: "app-maintenance-history-list",
+  imports: [MaintenanceColorTableComponent],
+  template: `<app-maintenance-color-table [product]="product()" [productId]="productId()" />`,
+})
+export class MaintenanceHistoryListComponent {
+  readonly product = input<Product>();
+  readonly productId = input<number>();
+}
