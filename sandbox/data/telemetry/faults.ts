@@ -129,9 +129,9 @@ function episodeIn(vehicle: Vehicle, definition: Row, round: number, now: number
   const { own, cycle } = roundOf(vehicle, definition);
   const { rota, first } = vehicle;
   const date = Math.floor(round * cycle) + Math.floor((chance(own, round, 1) * cycle) / 2);
-  const spell = rota.spells(date).find(({ mode }) => mode === "work");
-  if (!spell) return undefined;
-  const work = cycle < 1 ? partOf(spell, round % 2) : spell;
+  const spells = rota.spells(date).filter(({ mode }) => mode === "work");
+  if (!spells.length) return undefined;
+  const work = cycle < 1 ? partOf({ from: spells[0].from, to: spells.at(-1)!.to }, round % 2) : spells[0];
   const start = work.from + Math.floor((work.to - work.from) * chance(own, round, 2));
   if (start > now || start < first) return undefined;
 

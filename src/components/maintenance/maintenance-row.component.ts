@@ -19,7 +19,7 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
       {{ texts.get("LCOD_LBL_PRODUCT_TYPE") }}:
       {{ texts.name(product?.ProductType?.ProductTypeNameTranslation) || "-" }}
     </div>
-    <zep-upkeep-bars class="tall" [row]="row()" />
+    <zep-upkeep-bars [row]="row()" />
   `,
   styles: `
     :host {

@@ -80,12 +80,13 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     }
 
     // Beside each other, with the figures above.
-    :host(.tall) {
-      grid-template-columns: minmax(0, 8fr) minmax(0, 7fr);
-      gap: 16px;
+    @media (width < 600px) {
+      :host {
+        grid-template-columns: minmax(0, 8fr) minmax(0, 7fr);
+        gap: 16px;
+      }
 
       div {
-        display: flex;
         flex-direction: column-reverse;
         align-items: stretch;
         gap: 4px;
@@ -99,8 +100,9 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
         padding: 0;
       }
 
-      b {
-        min-width: 0 !important;
+      b,
+      .days b {
+        min-width: 0;
       }
     }
   `,

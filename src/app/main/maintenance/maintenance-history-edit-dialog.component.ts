@@ -72,7 +72,7 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
   readonly detail = {
-    title: "LCOD_LBL_MAINTENANCE_UPDATE",
+    title: "LCOD_LBL_MAINTENANCE",
     edit: Abilities.maintenanceListEdit,
     add: Abilities.maintenanceListAdd,
   };

@@ -22,16 +22,27 @@ import type { HistoryEditData } from "./maintenance-history-edit-dialog.componen
   selector: "maintenance-history",
   imports: [ZepListPageComponent],
   template: `
-    <zep-list-page [page]="this">
-      <span class="about">{{ about() }}</span>
-    </zep-list-page>
+    @if (about(); as about) {
+      <h2>{{ about }}</h2>
+    }
+    <zep-list-page [page]="this" />
   `,
   styles: `
-    .about {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      font: var(--mat-sys-title-small);
-      font-weight: 600;
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+      background: var(--mat-sys-surface);
+    }
+
+    h2 {
+      margin: 0;
+      padding: 12px 16px 0;
+      font: var(--mat-sys-title-large);
+    }
+
+    zep-list-page {
+      grid-row: 2;
     }
   `,
 })
@@ -67,7 +78,8 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
       {
         name: "MaintenanceDateTime",
         label: "LCOD_LBL_OCCURED_MAINTENANCE_DATE",
-        fxShow: "md",
+        fxShow: "xs",
+        isName: true,
         value: ({ MaintenanceDateTime }) => deviceTime(MaintenanceDateTime),
         pipe: "date",
       },

@@ -1,7 +1,8 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
-import { Component } from "@angular/core";
+import { Component, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatTabGroupHarness } from "@angular/material/tabs/testing";
+import { By } from "@angular/platform-browser";
 import { provideRouter, Router } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
@@ -23,10 +24,13 @@ class OneList {
     <zep-tabs>
       <ng-template zepTab="Detail" zepTabName="detail">All of it</ng-template>
       <ng-template zepTab="Roles" zepTabName="roles"><one-list /></ng-template>
+      <ng-template isFresh zepTab="Map" zepTabName="map" [isOff]="isOff()"><one-list /></ng-template>
     </zep-tabs>
   `,
 })
-class Page {}
+class Page {
+  readonly isOff = signal(true);
+}
 
 describe("tabs", () => {
   async function open(address: string) {
@@ -34,7 +38,13 @@ describe("tabs", () => {
     TestBed.configureTestingModule({ providers: [provideRouter([{ path: "page", component: Page }])] });
     const { fixture } = await RouterTestingHarness.create(address);
     const group = await TestbedHarnessEnvironment.loader(fixture).getHarness(MatTabGroupHarness);
-    return { group, getOpen: async () => (await group.getSelectedTab()).getLabel(), router: TestBed.inject(Router) };
+    const page = fixture.debugElement.query(By.directive(Page)).componentInstance as Page;
+    return {
+      group,
+      page,
+      getOpen: async () => (await group.getSelectedTab()).getLabel(),
+      router: TestBed.inject(Router),
+    };
   }
 
   it("are made once, when they are first opened, and the address says which one is open", async () => {
@@ -44,6 +54,16 @@ describe("tabs", () => {
     await group.selectTab({ label: "Detail" });
     await group.selectTab({ label: "Roles" });
     expect([made, router.url]).toEqual([["one"], "/page?group=4&tab=roles"]);
+  });
+
+  it("are made anew at each visit where they have to be, and never while they are off", async () => {
+    const { group, page, getOpen } = await open("/page?tab=map");
+    expect([await getOpen(), made]).toEqual(["Detail", []]);
+    page.isOff.set(false);
+    expect([await getOpen(), made]).toEqual(["Map", ["one"]]);
+    await group.selectTab({ label: "Detail" });
+    await group.selectTab({ label: "Map" });
+    expect(made).toEqual(["one", "one"]);
   });
 
   it.each([

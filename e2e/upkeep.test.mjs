@@ -1,0 +1,136 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { COMPANY } from "../sandbox/store.ts";
+import { open, phone, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+const company = sandbox.db.source("auth", "User").where("UserName", user)[0].CompanyId;
+const system = (type) => sandbox.db.source("system", type);
+const nameOf = (type, id) =>
+  system(`${type}Translation`)
+    .where(`${type}Id`, id)
+    .find(({ LanguageCode }) => LanguageCode === "tr").Value;
+const product = ({ ProductId }) => system("Product").find(ProductId);
+const own = (rows) => [...rows].filter((row) => row[COMPANY] === company);
+
+test("A late service is recorded beside the machine, and its hours are put right afterwards", async (t) => {
+  const late = own(system("ViewMaintenanceList").all()).find(
+    ({ FinalMaintenanceStatus, WorkingHourPeriod }) => FinalMaintenanceStatus === 0 && WorkingHourPeriod,
+  );
+  const [kind, { Name: machine }] = [nameOf("Maintenance", late.MaintenanceId), product(late)];
+  const page = await open(t, "/maintenances", { user, size: phone });
+  const dialog = page.getByRole("dialog");
+  const search = async () => {
+    await page.getByRole("searchbox", { name: "Hızlı filtre" }).fill(machine);
+    await page.getByRole("searchbox", { name: "Hızlı filtre" }).press("Enter");
+  };
+  const row = (state) => page.getByRole("row", { name: machine }).filter({ hasText: state });
+  const choose = async () => {
+    await page.locator("tr.row").first().waitFor();
+    await page.locator("zep-list-page").getByRole("button").first().click();
+    await page.getByRole("group", { name: "Bakım" }).getByRole("button", { name: kind, exact: true }).click();
+    await page.getByRole("group", { name: "Bakım" }).waitFor({ state: "detached" });
+    await search();
+  };
+  await choose();
+  await row("Geciken bakım").waitFor();
+
+  await page.getByRole("button", { name: "Ekle" }).click();
+  await dialog.getByRole("combobox", { name: "Bakım" }).fill(kind);
+  await page.getByRole("option", { name: kind, exact: true }).click();
+  await dialog.getByRole("combobox", { name: "Ürün" }).fill(machine);
+  await page.getByRole("option", { name: machine }).first().click();
+  const hours = dialog.getByRole("textbox", { name: "Bakım çalışma saati" });
+  await page.waitForFunction((box) => Number(box.value) > 1, await hours.elementHandle());
+  await dialog.getByRole("textbox", { name: "Açıklama" }).fill("Yağ ve filtre değişti");
+  await dialog.getByRole("button", { name: "Kaydet" }).click();
+  await dialog.waitFor({ state: "detached" });
+  await row("Bakım yapıldı").waitFor();
+
+  await row("Bakım yapıldı").getByRole("button").click();
+  await dialog.getByText("Son bakımlar").waitFor();
+  await dialog.getByRole("link", { name: "Bakım geçmişi" }).click();
+  await page.getByRole("row", { name: "Yağ ve filtre değişti" }).getByRole("button").click();
+  await dialog.getByRole("button", { name: "Düzenle" }).click();
+  await hours.fill("1");
+  await dialog.getByRole("button", { name: "Kaydet" }).click();
+  await dialog.waitFor({ state: "detached" });
+  await page.goto("/maintenances");
+  await choose();
+  await row("Geciken bakım").waitFor();
+});
+
+test("A fault is found by its machine and shown on the map, also to those who see no maintenance", async (t) => {
+  const fault = own(system("FaultList").all()).find(({ FaultStatus, Spn }) => FaultStatus && Spn > 0);
+  const page = await open(t, "/maintenances", { user: "operator@example.com" });
+  await page.waitForURL("**/maps");
+  await page.goto("/faults");
+  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
+  await page.locator("tr.row").first().waitFor();
+  await search.fill(product(fault).Name);
+  await search.press("Enter");
+  const others = page.getByRole("row").filter({ hasNotText: product(fault).Name });
+  // The header alone is left.
+  await others.nth(1).waitFor({ state: "detached" });
+  await page.locator(`a[href="/faults/history/${fault.Id}"]`).click();
+  const episode = page.locator("fault-episodes tr.row");
+  await episode.first().waitFor();
+  await episode.last().getByRole("button").click();
+  await page.locator("product-map-component canvas").first().waitFor();
+  assert.match(page.url(), /\/faults\/history\/\d+\?tab=map$/);
+});
+
+test("What happened has a place on the map, where the unit knew one", async (t) => {
+  const done = own(sandbox.db.source("history", "MaintenanceHistory").all()).find(({ DeviceId }) => DeviceId);
+  const page = await open(t, `/maintenances/map/${done.Id}`, { user });
+  const canvas = page.locator("zep-record-map canvas").first();
+  await canvas.waitFor();
+  const { x, y, width, height } = await canvas.boundingBox();
+  const window = page.getByText(`${done.DeviceSerialCode} - ${done.LocalMaintenanceNo}`);
+  // The marker stands once the map does.
+  for (let tries = 0; tries < 100 && !(await window.isVisible()); tries++) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(100);
+  }
+  await window.waitFor();
+  for (const address of ["/maintenances/map/999999999", "/faults/map/1"]) {
+    await page.goto(address);
+    await page.getByText("Konum bilgisi bulunamadı.").waitFor();
+  }
+});
+
+test("A machine with many kinds of maintenance shows all of them, page by page", async (t) => {
+  const kinds = Map.groupBy(own(system("MaintenanceList").all()), ({ ProductId }) => ProductId);
+  const [id, rows] = [...kinds].toSorted(([, one], [, other]) => other.length - one.length)[0];
+  assert.ok(rows.length > 10);
+  const page = await open(t, `/stage.html?of=maintenance&product=${id}`, { user });
+  const row = page.locator("tr.row");
+  const count = (number) => page.waitForFunction((n) => document.querySelectorAll("tr.row").length === n, number);
+  await count(10);
+  await page.getByRole("button", { name: "Sonraki sayfa" }).click();
+  await count(rows.length - 10);
+  await page.getByRole("button", { name: "Bakımın yapıldığı tarih" }).click();
+  await page.getByRole("button", { name: "Bakımın yapıldığı tarih" }).click();
+  await row.first().click();
+  await page.getByRole("term").filter({ hasText: "Açıklama" }).waitFor();
+
+  await page.goto("/stage.html?of=maintenance&tab=all");
+  await row.first().waitFor();
+  await page.getByRole("button", { name: "Record" }).click();
+  await page.getByRole("dialog", { name: "Bakım kaydı ekle" }).waitFor();
+});
+
+test("A product's own faults, and the codes of a new one, wait for their pages", async (t) => {
+  const fault = own(system("FaultList").all())[0];
+  const page = await open(t, `/stage.html?of=faults&product=${fault.ProductId}`, { user });
+  await page.locator("tr.row").first().waitFor();
+  const names = await page.locator("tr.row").allTextContents();
+  assert.ok(names.every((text) => text.includes(product(fault).Name)));
+
+  await page.goto("/stage.html?of=faults&tab=codes");
+  await page.getByRole("textbox", { name: "SPN" }).fill("4711");
+  await page.getByRole("button", { name: "Ekle" }).click();
+  await page.getByText("closed").waitFor();
+  assert.equal(system("FaultDefinition").where("Spn", 4711)[0].Fmi, -1);
+});

@@ -1,0 +1,265 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-number-field.harness";
+import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { ZepSorterHarness } from "~/components/list/zep-sorter/zep-sorter.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
+import { Abilities } from "~/models/abilities";
+import type { Workbook } from "~/models/event/records";
+import { ExportService } from "~/providers/rest/export.service";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { COMPANY, type Row } from "../../../../sandbox/store.ts";
+
+const { maintenanceView, maintenanceListView, maintenanceListAdd, maintenanceListEdit, maintenanceListDelete } =
+  Abilities;
+const { maintenanceAdd, maintenanceEdit } = Abilities;
+const all = [maintenanceView, maintenanceListView, maintenanceListAdd, maintenanceListEdit, maintenanceListDelete];
+
+describe("maintenance", () => {
+  const back = new TestSandbox({ vehicles: 40 });
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  const history = () => back.sandbox.db.table("history", "MaintenanceHistory");
+  const idOf = (name: string) => table("MaintenanceTranslation").where("Value", name)[0]["MaintenanceId"] as number;
+  /** What the company has done, the newest first. */
+  const done = () => {
+    const { CompanyId } = back.sandbox.db.source("auth", "User").where("UserName", "admin@example.com")[0];
+    return table("MaintenanceList")
+      .all()
+      .filter((row) => row[COMPANY] === CompanyId)
+      .toSorted((one, other) => (one["MaintenanceDateTime"]! < other["MaintenanceDateTime"]! ? 1 : -1));
+  };
+  /** The rows of a kind on the product that had it last. */
+  const newestOf = (name: string) => {
+    const state = done().find((row) => row["MaintenanceId"] === idOf(name))!;
+    const rows = () => history().where(["MaintenanceId", "ProductId"], [state["MaintenanceId"], state["ProductId"]]);
+    const current = () =>
+      table("MaintenanceList").where(["MaintenanceId", "ProductId"], [state["MaintenanceId"], state["ProductId"]])[0];
+    return { state, rows, current, product: table("Product").find(state["ProductId"])! };
+  };
+  let window: HarnessLoader;
+
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const page = () => document.body.textContent;
+  const entries = () => [...document.querySelectorAll<HTMLElement>("zep-side-list li button")];
+  const names = async () => (await (await find(ZepListPageHarness)).getTable()).getColumn(1);
+  const press = (label: string) => document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click();
+  const numberField = (label: string) =>
+    find(ZepNumberFieldHarness.with({ label }) as never) as Promise<ZepNumberFieldHarness>;
+
+  describe("by its kinds", () => {
+    it("begins with the one that was done last, and keeps its order but no search for another", async () => {
+      window = await openPage("/maintenances", all);
+      await vi.waitFor(async () => expect(await names()).not.toHaveLength(0));
+      const [first] = done();
+      expect(entries()[0].textContent.trim()).toBe(
+        table("MaintenanceTranslation").where(["MaintenanceId", "LanguageCode"], [first["MaintenanceId"], "tr"])[0][
+          "Value"
+        ],
+      );
+      const list = await find(ZepListPageHarness);
+      press("LCOD_LBL_SELECT_SORT_TYPE");
+      const sorter = await find(ZepSorterHarness);
+      await sorter.toggle("LCOD_LBL_PRODUCT_NAME", "asc");
+      await sorter.press("LCOD_LBL_OK");
+      await list.search("no such machine");
+      await vi.waitFor(() => expect(page()).toContain("LCOD_LBL_NO_DATA_FOUND!"));
+      const other = entries().find(({ textContent }) => textContent.includes("1000 Saat"))!;
+      other.click();
+      const expected = done()
+        .filter((row) => row["MaintenanceId"] === idOf("1000 Saat Bakımı"))
+        .map(({ ProductId }) => table("Product").find(ProductId)!["Name"]);
+      await vi.waitFor(async () => expect(await names()).toHaveLength(Math.min(25, expected.length)));
+      const shown = (await names()).map((text) => expected.find((name) => text.startsWith(String(name))));
+      expect(shown).toEqual(shown.toSorted((one, two) => String(one).localeCompare(String(two), "tr")));
+      expect(other.getAttribute("aria-current")).toBe("true");
+    });
+
+    it("can be read again when that has failed", async () => {
+      back.sandbox.switches.next({ path: "MaintenanceLists", status: 500 });
+      window = await openPage("/maintenances", all);
+      await vi.waitFor(() => expect(document.querySelector("zep-failure")).toBeTruthy());
+      expect([entries(), document.querySelector(".add")]).toEqual([[], expect.anything()]);
+      await (await find(ZepListPageHarness)).retry();
+      await vi.waitFor(async () => expect(await names()).not.toHaveLength(0));
+      expect(entries()).not.toHaveLength(0);
+    });
+  });
+
+  describe("that was done", () => {
+    const begin = async (kind: string, product: string) => {
+      window = await openPage("/maintenances", all);
+      await vi.waitFor(() => expect(entries()).not.toHaveLength(0));
+      document.querySelector<HTMLElement>(".add")!.click();
+      const dialog = await find(ZepFormDialogHarness);
+      await (await find(ZepAutoCompleteHarness)).pick(kind, kind);
+      const picker = await find(ZepProductAutoCompleteHarness);
+      if (product) await picker.pick(new RegExp(product), product);
+      return { dialog, picker };
+    };
+
+    it("is stored once and whole, also when the second half of it has to be sent again", async () => {
+      const { product, rows, current } = newestOf("1000 Saat Bakımı");
+      const before = rows().length;
+      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
+      await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
+      const worked = Number(await hours.getValue());
+      await hours.setValue(String(worked + 1));
+      expect(await hours.getErrors()).toEqual([expect.stringContaining("LCOD_LBL_WARNING_MIN_WORKING_HOUR")]);
+      expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+      await hours.setValue(String(worked - 1));
+      back.sandbox.switches.next({ path: "MaintenanceLists", method: "POST", status: 500 });
+      await dialog.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(back.notices.at(-1)?.[1]).toContain("LCOD_LBL_ERROR_ADDING_MAINTENANCE"));
+      expect([rows().length, await hours.getValue()]).toEqual([before + 1, String(worked - 1)]);
+      await hours.setValue(String(worked - 2));
+      await dialog.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+      expect([rows().length, rows().at(-1)!["MaintenanceWorkingHour"], current()["MaintenanceWorkingHour"]]).toEqual([
+        before + 1,
+        worked - 2,
+        worked - 2,
+      ]);
+      await vi.waitFor(() => expect(entries()[0].textContent).toContain("1000 Saat Bakımı"));
+    });
+
+    it("is found for products of the types below, and for none where no type needs it", async () => {
+      const below = table("ProductType").insert({ ParentId: typeOf("Paletli Ekskavatör"), StatusId: 1 });
+      const product = table("Product")
+        .all()
+        .find(({ ProductTypeId }) => ProductTypeId === typeOf("Paletli Ekskavatör"))!;
+      table("Product").update(product, { ProductTypeId: below["Id"] });
+      const { picker } = await begin("1000 Saat Bakımı", "");
+      await picker.type(String(product["Name"]));
+      await vi.waitFor(async () => expect((await picker.getOptions()).join()).toContain(product["Name"]));
+      await (await find(ZepAutoCompleteHarness)).pick("Kış Lastiği Değişimi", "Kış");
+      expect(await picker.getOptions()).not.toContain(expect.stringContaining(String(product["Name"])));
+      expect(document.querySelector("zep-form-dialog")!.textContent).toContain(
+        "Bu bakım hiçbir ürün tipine bağlı değil.",
+      );
+    });
+
+    const typeOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"];
+  });
+
+  describe("in a product's history", () => {
+    const open = async ({ state }: { state: Row }, rights = all) => {
+      window = await openPage(
+        `/maintenances/history?maintenanceId=${String(state["MaintenanceId"])}&productId=${String(state["ProductId"])}`,
+        rights,
+      );
+      const buttons = () => document.querySelectorAll<HTMLElement>('tr.row [aria-label="LCOD_LBL_MAINTENANCE_UPDATE"]');
+      await vi.waitFor(() => expect(buttons()).not.toHaveLength(0));
+      return async (index: number) => {
+        [...buttons()].at(index)!.click();
+        const dialog = await find(ZepSideEditorHarness);
+        await vi.waitFor(() => expect(document.querySelector("zep-side-editor input")).toBeTruthy());
+        return dialog;
+      };
+    };
+
+    it("is corrected, and the product's state with it when it is the newest", async () => {
+      const kind = newestOf("250 Saat Bakımı");
+      expect(kind.rows().length).toBeGreaterThan(1);
+      const edit = await open(kind);
+      for (const [index, hours] of [
+        [0, 11],
+        [-1, 12],
+      ]) {
+        const dialog = await edit(index);
+        await dialog.press("LCOD_LBL_EDIT");
+        await (await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR")).setValue(String(hours));
+        await dialog.press("LCOD_LBL_SAVE");
+        await vi.waitFor(() => expect(document.querySelector("zep-side-editor")).toBeNull());
+        expect(kind.rows().at(index)!["MaintenanceWorkingHour"]).toBe(hours);
+        expect(kind.current()["MaintenanceWorkingHour"] === hours).toBe(index === -1);
+      }
+    });
+
+    it("goes only when it is alone, and by those who may", async () => {
+      const kind = newestOf("500 Saat Bakımı");
+      const remove = () => document.querySelector<HTMLElement>('zep-side-editor [aria-label="LCOD_LBL_DELETE"]');
+      const several = await open(kind, [maintenanceListView, maintenanceListDelete]);
+      const dialog = await several(0);
+      expect([remove(), (await dialog.getButtons()).includes("LCOD_LBL_EDIT")]).toEqual([null, false]);
+      for (const row of kind.rows().slice(1)) history().remove(row);
+      press("LCOD_LBL_CLOSE");
+      await vi.waitFor(() => expect(document.querySelectorAll("tr.row")).toHaveLength(1));
+      await several(0);
+      remove()!.click();
+      await (await find(QuestionHarness)).answer(true);
+      await vi.waitFor(() => expect(kind.rows()).toHaveLength(0));
+      await vi.waitFor(() => expect(page()).toContain("LCOD_LBL_NO_DATA_FOUND!"));
+    });
+  });
+
+  describe("has kinds", () => {
+    const open = async (address: string) => {
+      window = await openPage(address, [...all, maintenanceAdd, maintenanceEdit]);
+    };
+
+    it("whose workbook has a sheet for each, whatever they are called", async () => {
+      const workbooks: Workbook[] = [];
+      const add = (Value?: string) => {
+        const { Id } = table("Maintenance").insert({ Number: 90 });
+        if (Value) table("MaintenanceTranslation").insert({ MaintenanceId: Id, LanguageCode: "tr", Value });
+        return Id;
+      };
+      const [, , nameless] = [add("Fren Bakımı"), add("2000"), add()];
+      await open("/maintenances/definitions");
+      await vi.waitFor(() => expect(document.querySelectorAll("tr.row")).not.toHaveLength(0));
+      vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockImplementation(
+        async (workbook) => void workbooks.push(workbook),
+      );
+      await (await (await find(ZepListPageHarness)).getActions()).choose("LCOD_LBL_EXPORT_AS_EXCEL");
+      await vi.waitFor(() => expect(workbooks).toHaveLength(1));
+      const names = Object.keys(workbooks[0].Sheets);
+      expect(names[0]).toBe("LCOD_LBL_INFO");
+      expect(names).toEqual(
+        expect.arrayContaining(["Fren Bakımı", "Fren Bakımı (2)", "#2000", `#${String(nameless)}`]),
+      );
+      const brakes = workbooks[0].Sheets["Fren Bakımı"];
+      expect([Object.keys(brakes).length, brakes["LCOD_LBL_KM_PERIOD"][0]]).toEqual([14, 80_000]);
+    });
+
+    it("that keep their periods when they are renamed, and all of them when one changes", async () => {
+      const id = idOf("Periyodik Bakım");
+      const links = () => table("MaintenanceToProductType").where("MaintenanceId", id);
+      const before = links().map((link) => ({ ...link }));
+      await open(`/maintenances/definitions/${id}`);
+      const detail = await find(ZepDetailPageHarness);
+      await vi.waitFor(async () => expect(await detail.getButtons()).toContain("LCOD_LBL_EDIT"));
+      await detail.press("LCOD_LBL_EDIT");
+      await (await detail.getField("LCOD_LBL_NAME (tr)")).setValue("Yağ Bakımı");
+      await detail.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(idOf("Yağ Bakımı")).toBe(id));
+      expect([links(), await detail.getButtons()]).toEqual([before, expect.arrayContaining(["LCOD_LBL_SAVE"])]);
+    });
+
+    it("with kilometres that are set for all types at once", async () => {
+      const id = idOf("Fren Bakımı");
+      const links = () => table("MaintenanceToProductType").where("MaintenanceId", id);
+      const before = links().map((link) => ({ ...link }));
+      await open(`/maintenances/periods/${id}`);
+      const detail = await find(ZepDetailPageHarness);
+      await vi.waitFor(async () => expect(await detail.getButtons()).toContain("LCOD_LBL_EDIT"));
+      await detail.press("LCOD_LBL_EDIT");
+      const [first, second] = await window.getAllHarnesses(ZepNumberFieldHarness);
+      await first.setValue("60000");
+      await second.setValue("-1");
+      await detail.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(links()[0]["KmPeriod"]).toBe(60_000));
+      expect(links()).toEqual(
+        before.map((link, index) => (index > 1 ? link : { ...link, KmPeriod: [60_000, null][index] })),
+      );
+    });
+  });
+});

@@ -1,0 +1,104 @@
+import { subDays } from "date-fns";
+
+import { MaintenanceStatus } from "~/models/maintenance-status";
+import type { MaintenanceList, MaintenanceToProductType } from "~/models/system/records";
+import { hoursOf, monthsOf } from "./period-bars";
+import { withPeriods } from "./product-upkeep";
+import { dayBar, hourBar, workingHourOf } from "./upkeep";
+
+type Link = Partial<MaintenanceToProductType>;
+
+const { expired, upcoming, ok } = MaintenanceStatus;
+const hours = (Value: number, ParameterUnitTypeId = 12) => [{ ParameterId: 95, ParameterUnitTypeId, Value }];
+/** A maintenance that was done at 1000 hours, so many days ago, on a product that has worked so many hours now. */
+const done = (days: number, worked?: number) =>
+  ({
+    MaintenanceId: 4,
+    LocalMaintenanceNo: 1,
+    MaintenanceDateTime: subDays(new Date(), days).toISOString(),
+    MaintenanceWorkingHour: 1000,
+    Product: { PeriodicParameterValue: worked === undefined ? [] : hours(worked) },
+  }) as unknown as MaintenanceList;
+const links = (...rows: Link[]) =>
+  rows.map((row) => ({ MaintenanceId: 4, LocalMaintenanceNo: 1, ...row })) as MaintenanceToProductType[];
+
+describe("when a maintenance is due", () => {
+  it.each([
+    [hours(1234.6), 1234.6],
+    [hours(7199, 14), 2],
+    [hours(7163, 14), 1],
+    [[{ ...hours(5)[0], ParameterId: 96 }], undefined],
+    [undefined, undefined],
+  ])("the values %j stand for %s working hours", (values, worked) => expect(workingHourOf(values)).toBe(worked));
+
+  const byDays = { DayPeriod: 30, WarningDayPeriod: 20 };
+  const byHours = { WorkingHourPeriod: 250, WarningWorkingHourPeriod: 200 };
+  it.each<[string, number, number | undefined, Link[], MaintenanceStatus]>([
+    ["the day before it is announced", 19, undefined, [byDays], ok],
+    ["the day of the announcement", 20, undefined, [byDays], upcoming],
+    ["the day itself", 30, undefined, [byDays], expired],
+    ["the last hour before it is announced", 0, 1199, [byHours], ok],
+    ["the hour of the announcement", 0, 1200, [byHours], upcoming],
+    ["the hour itself", 0, 1250, [byHours], expired],
+    ["the later of two states", 20, 1250, [{ ...byDays, ...byHours }], expired],
+    ["no announcement", 0, undefined, [{ DayPeriod: 30, WarningDayPeriod: null }], upcoming],
+    ["hours that nobody knows", 400, undefined, [byHours], ok],
+    ["kilometres alone", 400, 9000, [{ KmPeriod: 10 }], ok],
+    ["a second row that brings the hours", 30, 1000, [byDays, { DayPeriod: 0, ...byHours }], expired],
+    ["the periods of another number", 400, 9000, [{ ...byDays, LocalMaintenanceNo: 2 }], ok],
+  ])("%s tells its state", (_, days, worked, periods, state) =>
+    expect(withPeriods(done(days, worked), links(...periods)).FinalMaintenanceStatus).toBe(state),
+  );
+
+  it("is unknown as long as the periods are", () =>
+    expect(withPeriods(done(400, 9000)).FinalMaintenanceStatus).toBeUndefined());
+
+  it("shows how much of its periods is used up, and never more than all of it", () => {
+    const row = done(200);
+    const bars = [
+      hourBar({ ...row, WorkingHour: 1200, NextMaintenanceWorkingHour: 1500, WorkingHourPeriod: 500 }),
+      hourBar({ ...row, WorkingHour: 0, NextMaintenanceWorkingHour: 250, WorkingHourPeriod: 250 }),
+      dayBar({ ...row, DayPeriod: 180 }),
+      dayBar({ ...done(-3), DayPeriod: 30 }),
+    ];
+    expect(bars.map((bar) => [`${bar!.now}/${bar!.due}`, bar!.share, bar!.isReached])).toEqual([
+      ["1200/1500", 40, false],
+      ["-/250", 0, false],
+      ["200/180", 100, true],
+      ["-3/30", 0, false],
+    ]);
+    expect([hourBar(row), dayBar(row)]).toEqual([undefined, undefined]);
+  });
+});
+
+describe("the older periods", () => {
+  const row = (more: object, link: object) =>
+    ({
+      ProductTypeId: 7,
+      Maintenance: { MaintenanceToProductType: [{ ProductTypeId: 7, ...link }] },
+      ...more,
+    }) as MaintenanceList;
+
+  it.each([
+    [1000, 0, "1000/1500"],
+    [1450, 90, "1450/1500"],
+    [1600, 120, "1600/1500"],
+  ])("have at %s hours used up %s %%", (worked, share, text) =>
+    expect(
+      hoursOf(row({ NextHour: 1500, Product: { PeriodicParameterValue: hours(worked) } }, { HourPeriod: 500 })),
+    ).toEqual({ share, text }),
+  );
+
+  it.each([
+    ["2024-01-15", 6, "2024-03-10", "4", 33],
+    ["2024-01-15", 6, "2024-05-31", "2", 67],
+    ["2024-01-15", 6, "2024-07-01", "-", 100],
+    ["2023-12-31", 1, "2024-01-10", "1", 0],
+  ])(
+    "of a maintenance on %s that comes back after %s months leave on %s %s months",
+    (day, MonthPeriod, now, left, share) => {
+      const bar = monthsOf(row({ DeviceDateTime: `${day}T12:00:00Z` }, { MonthPeriod }), new Date(`${now}T12:00:00Z`));
+      expect([bar.text, Math.round(bar.share!)]).toEqual([left, share]);
+    },
+  );
+});
