@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 
 import { COMPANY } from "../sandbox/store.ts";
-import { open, phone, sandbox } from "./client.mjs";
+import { atRest, open, phone, sandbox } from "./client.mjs";
 
 const user = "admin@example.com";
 const company = sandbox.db.source("auth", "User").where("UserName", user)[0].CompanyId;
@@ -84,16 +84,12 @@ test("A fault is found by its machine and shown on the map, also to those who se
 test("What happened has a place on the map, where the unit knew one", async (t) => {
   const done = own(sandbox.db.source("history", "MaintenanceHistory").all()).find(({ DeviceId }) => DeviceId);
   const page = await open(t, `/maintenances/map/${done.Id}`, { user });
-  const canvas = page.locator("zep-record-map canvas").first();
-  await canvas.waitFor();
-  const { x, y, width, height } = await canvas.boundingBox();
-  const window = page.getByText(`${done.DeviceSerialCode} - ${done.LocalMaintenanceNo}`);
-  // The marker stands once the map does.
-  for (let tries = 0; tries < 100 && !(await window.isVisible()); tries++) {
-    await page.mouse.click(x + width / 2, y + height / 2);
-    await page.waitForTimeout(100);
-  }
-  await window.waitFor();
+  const map = page.locator("zep-record-map");
+  await map.locator("canvas").first().waitFor();
+  await atRest(map);
+  const { x, y, width, height } = await map.boundingBox();
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await page.getByText(`${done.DeviceSerialCode} - ${done.LocalMaintenanceNo}`).waitFor();
   for (const address of ["/maintenances/map/999999999", "/faults/map/1"]) {
     await page.goto(address);
     await page.getByText("Konum bilgisi bulunamadı.").waitFor();

@@ -39,6 +39,12 @@ export default async function bench() {
   report("  new rows among 30,000 parameters", types.rows, 300);
   report("  longest task while working with them", [types.longestTask], 50);
 
+  const { workWithMachines } = await import("./bench/machines.mjs");
+  const machines = await workWithMachines(10_000);
+  report("10,000 machines: new rows of faults", machines.faults, 300);
+  report("  of maintenance", machines.maintenance, 300);
+  report("  longest task while working with them", [machines.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

@@ -7,8 +7,8 @@ import { findChromium } from "../setup/chromium.mjs";
 /** What all measurements in the browser share. */
 
 /** Opens a page on a small company whose database was filled first. `end` gives the longest that the page was busy. */
-export async function openFilled(path, fill) {
-  const { sandbox, address } = await startSandbox({ vehicles: 50, site: serveSite });
+export async function openFilled(path, fill = () => undefined, vehicles = 50) {
+  const { sandbox, address } = await startSandbox({ vehicles, site: serveSite });
   fill(sandbox.db);
   const browser = await chromium.launch({ executablePath: findChromium() });
   const storageState = await signIn(browser, address);
@@ -53,7 +53,7 @@ export function longestTaskOf(page) {
   return page.evaluate(() => Math.max(0, ...window.tasks));
 }
 
-/** Counted in the page, from the press or key to the first frame in which a part of it says something else. */
+/** Counted in the page, from the press or key to the first frame in which a part of it has something else to say. */
 export async function timeToChange(page, part, act) {
   await page.evaluate((part) => {
     const text = () => document.querySelector(part)?.textContent;
@@ -62,7 +62,8 @@ export async function timeToChange(page, part, act) {
       let begin;
       for (const kind of ["pointerdown", "keydown"])
         window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
-      const look = () => (text() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
+      const look = () =>
+        !text()?.trim() || text() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin);
       look();
     });
   }, part);
