@@ -33,7 +33,7 @@ test("The keyboard alone is enough, also after a wrong password", async (t) => {
 test("Users come out in their language", async (t) => {
   const page = await open(t, "/faults");
   await signIn(page, "carmen.ruiz@dvn.example.com");
-  await page.getByText("Esta página llegará con una versión posterior.").waitFor();
+  await page.getByRole("columnheader", { name: "Nombre del producto" }).waitFor();
   assert.equal(new URL(page.url()).pathname, "/faults");
   // The page that signed them in would wait for ever.
   await page.goBack();
