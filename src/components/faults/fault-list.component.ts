@@ -4,7 +4,7 @@ import { Router } from "@angular/router";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import type { DetailColumn } from "~/components/list/zep-data-table/columns";
+import { type DetailColumn, deviceTimeColumn } from "~/components/list/zep-data-table/columns";
 import { Abilities } from "~/models/abilities";
 import { deviceTime } from "~/models/device-time";
 import type { QueryBuilder } from "~/models/query/query-builder";
@@ -23,18 +23,8 @@ const workbookColumns: readonly DetailColumn<FaultList>[] = [
   { name: "Product.Name", label: "LCOD_LBL_PRODUCT_NAME" },
   { name: "Device.SerialCode", label: "LCOD_LBL_DEVICE" },
   { name: "SourceCanId", label: "LCOD_LBL_CAN_ID" },
-  {
-    name: "DeviceDateTime",
-    label: "LCOD_LBL_DEVICE_DATE",
-    value: (row) => deviceTime(row.DeviceDateTime),
-    pipe: "date",
-  },
-  {
-    name: "ParserDateTime",
-    label: "LCOD_LBL_PARSER_DATE",
-    value: (row) => deviceTime(row.ParserDateTime),
-    pipe: "date",
-  },
+  deviceTimeColumn("DeviceDateTime", "LCOD_LBL_DEVICE_DATE"),
+  deviceTimeColumn("ParserDateTime", "LCOD_LBL_PARSER_DATE"),
 ];
 
 /** What the company's products report as faults, or one of them: what is active now comes first. */

@@ -55,6 +55,7 @@ const others = new Map<number, typeof done>([
     }
 
     .done {
+      padding-right: 0;
       color: var(--mat-sys-on-surface-variant);
       font-weight: 400;
 

@@ -16,9 +16,8 @@ import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { Texts } from "~/providers/texts/texts";
-import { MaintenanceChipComponent } from "./maintenance-chip.component";
 import { type ProductUpkeep, withPeriods } from "./product-upkeep";
-import { UpkeepBarsComponent } from "./upkeep-bars.component";
+import { barsColumn, stateColumn } from "./upkeep-columns";
 
 const NEWEST_FIRST = "MaintenanceDateTime desc";
 
@@ -78,22 +77,8 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
         value: ({ NextMaintenanceWorkingHour, NextKm }) => this.#reading(NextMaintenanceWorkingHour || null, NextKm),
       },
       { name: "NextMaintenanceDateTime", label: "LCOD_LBL_NEXT_MAINTENANCE_DATE", fxShow: "md", pipe: "longDay" },
-      {
-        name: "DayPeriod",
-        label: "LCOD_LBL_MAINTENANCE_TIME",
-        fxShow: "xs",
-        cell: UpkeepBarsComponent,
-        isWhole: true,
-        sortDisabled: true,
-      },
-      {
-        name: "FinalMaintenanceStatus",
-        label: "LCOD_LBL_MAINTENANCE_STATUS",
-        fxShow: "xs",
-        cell: MaintenanceChipComponent,
-        isWhole: true,
-        sortDisabled: true,
-      },
+      { ...barsColumn, name: "DayPeriod" },
+      stateColumn,
     ],
     layouts: [
       { from: 1440, columns: ["*", 184, 152, 160, 152, 380, 148, 72], rowHeight: 28 },

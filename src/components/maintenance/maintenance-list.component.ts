@@ -5,8 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import type { DetailColumn } from "~/components/list/zep-data-table/columns";
-import { deviceTime } from "~/models/device-time";
+import { type DetailColumn, deviceTimeColumn } from "~/components/list/zep-data-table/columns";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { MaintenanceList, Product, ProductType } from "~/models/system/records";
@@ -168,17 +167,7 @@ function workbookColumns(language: "tr" | "en" | "es"): DetailColumn<Maintenance
     { name: "RemainingHour", label: "LCOD_LBL_REMAINING_HOUR" },
     { name: "RemainingKm", label: "LCOD_LBL_REMAINING_KM" },
     { name: "RemainingMonth", label: "LCOD_LBL_REMAINING_MONTH" },
-    {
-      name: "MaintenanceDateTime",
-      label: "LCOD_LBL_DEVICE_DATE",
-      value: ({ MaintenanceDateTime }) => deviceTime(MaintenanceDateTime),
-      pipe: "date",
-    },
-    {
-      name: "CreateDateTime",
-      label: "LCOD_LBL_PARSER_DATE",
-      value: ({ CreateDateTime }) => deviceTime(CreateDateTime),
-      pipe: "date",
-    },
+    deviceTimeColumn("MaintenanceDateTime", "LCOD_LBL_DEVICE_DATE"),
+    deviceTimeColumn("CreateDateTime", "LCOD_LBL_PARSER_DATE"),
   ];
 }

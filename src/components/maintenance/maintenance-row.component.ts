@@ -40,6 +40,7 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
       object-fit: contain;
+      mix-blend-mode: multiply;
     }
 
     div {
@@ -56,6 +57,7 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
 
     .state {
       display: flex;
+      align-items: center;
       justify-content: space-between;
       gap: 8px;
     }

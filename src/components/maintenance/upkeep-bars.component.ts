@@ -100,6 +100,10 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
         padding: 0;
       }
 
+      .days {
+        grid-column: auto;
+      }
+
       b,
       .days b {
         min-width: 0;

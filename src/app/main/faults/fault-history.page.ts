@@ -32,7 +32,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
   ],
   template: `
     @if (fault(); as fault) {
-      <header (pointerover)="explainCut($event, 'strong')">
+      <header (pointerover)="explainCut($event, 'strong, .product')">
         <img alt="" [src]="brand.typePicture(fault.Product?.ProductType?.Icon?.ImagePath)" />
         <div class="name">
           <span>{{ texts.get("LCOD_LBL_FAULT_NAME") }}</span>
@@ -40,6 +40,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
         </div>
         <zep-fault-codes [fault]="fault" />
         <zep-fault-status [row]="fault" />
+        <span class="product">{{ fault.Product?.Name }}</span>
       </header>
       <zep-tabs>
         <ng-template zepTab="LCOD_LBL_FAULT_HISTORY" zepTabName="fault">
@@ -116,6 +117,15 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
       margin-left: 12px;
     }
 
+    .product {
+      margin-left: auto;
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+      font: var(--mat-sys-title-small);
+      font-weight: 600;
+    }
+
     @media (width < 600px) {
       header {
         display: grid;
@@ -133,6 +143,11 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 
       zep-fault-codes {
         grid-column: 2;
+        margin: 0;
+      }
+
+      .product {
+        grid-column: 2 / -1;
         margin: 0;
       }
     }

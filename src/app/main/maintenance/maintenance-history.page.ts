@@ -5,6 +5,7 @@ import { ActivatedRoute } from "@angular/router";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { deviceTimeColumn } from "~/components/list/zep-data-table/columns";
 import { addressId } from "~/models/address-id";
 import { deviceTime } from "~/models/device-time";
 import type { MaintenanceHistory } from "~/models/history/records";
@@ -109,18 +110,8 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
         { name: "MaintenanceWorkingHour", label: "LCOD_LBL_CURRENT_HOUR" },
         { name: "MaintenanceKm", label: "LCOD_LBL_CURRENT_KM" },
         { name: "MaintenanceDateTime", label: "LCOD_LBL_CURRENT_MONTH" },
-        {
-          name: "MaintenanceDateTime",
-          label: "LCOD_LBL_DEVICE_DATE",
-          value: ({ MaintenanceDateTime }) => deviceTime(MaintenanceDateTime),
-          pipe: "date",
-        },
-        {
-          name: "CreateDateTime",
-          label: "LCOD_LBL_PARSER_DATE",
-          value: ({ CreateDateTime }) => deviceTime(CreateDateTime),
-          pipe: "date",
-        },
+        deviceTimeColumn("MaintenanceDateTime", "LCOD_LBL_DEVICE_DATE"),
+        deviceTimeColumn("CreateDateTime", "LCOD_LBL_PARSER_DATE"),
       ],
     },
   };

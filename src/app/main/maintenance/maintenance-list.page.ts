@@ -4,11 +4,10 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { MaintenanceChipComponent } from "~/components/maintenance/maintenance-chip.component";
 import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
 import { MaintenanceRowComponent } from "~/components/maintenance/maintenance-row.component";
 import { workingHourOf } from "~/components/maintenance/upkeep";
-import { UpkeepBarsComponent } from "~/components/maintenance/upkeep-bars.component";
+import { barsColumn, stateColumn } from "~/components/maintenance/upkeep-columns";
 import { Abilities } from "~/models/abilities";
 import { MaintenanceStatus } from "~/models/maintenance-status";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -63,23 +62,8 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
         label: "LCOD_LBL_PRODUCT_TYPE",
         fxShow: "xs",
       },
-      {
-        name: "NextMaintenanceWorkingHour",
-        names: ["RemainingWorkingHour", "RemainingDay"],
-        label: "LCOD_LBL_MAINTENANCE_TIME",
-        fxShow: "xs",
-        cell: UpkeepBarsComponent,
-        isWhole: true,
-        sortDisabled: true,
-      },
-      {
-        name: "FinalMaintenanceStatus",
-        label: "LCOD_LBL_MAINTENANCE_STATUS",
-        fxShow: "xs",
-        cell: MaintenanceChipComponent,
-        isWhole: true,
-        sortDisabled: true,
-      },
+      { ...barsColumn, name: "NextMaintenanceWorkingHour", names: ["RemainingWorkingHour", "RemainingDay"] },
+      stateColumn,
     ],
     layouts: [
       { from: 1100, columns: [56, "*", 140, 380, 148, 64], rowHeight: 28 },

@@ -2,6 +2,7 @@ import type { Signal, Type } from "@angular/core";
 import type { Params } from "@angular/router";
 
 import type { Abilities } from "~/models/abilities";
+import { deviceTime } from "~/models/device-time";
 import type { RecordPath } from "~/models/query/record-path";
 import type { CellPipe } from "./cell-texts";
 
@@ -52,6 +53,11 @@ export interface ZEPDataTableColumnData<T> {
 
 /** A value outside the columns: below a row that is opened, or in the list's workbook. */
 export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe" | "iconText">;
+
+/** A time that a unit has stamped, as a workbook holds it. */
+export function deviceTimeColumn<Name extends string>(name: Name, label: string) {
+  return { name, label, value: (row: Record<Name, string | null>) => deviceTime(row[name]), pipe: "date" } as const;
+}
 
 /** A button in each row. Those with the same `name` stand in one column. */
 export interface ZEPDataTableActionColumnData<T> {
