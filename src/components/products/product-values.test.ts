@@ -36,6 +36,7 @@ describe("what is known of a product", () => {
     const stored = () => table.where("ProductId", id).map(({ Value }) => Value);
     const [last] = table.where("ProductId", id).toReversed();
     const field = () => window.getHarness(ZepDateFieldHarness);
+    const saving = MatButtonHarness.with({ text: "LCOD_LBL_SAVE" });
     await press("LCOD_LBL_EDIT");
     await (await field()).setValue("12/24/2030");
     await press("LCOD_LBL_CANCEL");
@@ -43,7 +44,7 @@ describe("what is known of a product", () => {
     await press("LCOD_LBL_EDIT");
     await (await field()).setValue("12/24/2030");
     await press("LCOD_LBL_SAVE");
-    expect(stored().at(-1)).toBe(new Date(2030, 11, 24).toISOString());
+    await vi.waitFor(() => expect(stored().at(-1)).toBe(new Date(2030, 11, 24).toISOString()));
 
     for (const Value of ["yakında", null]) {
       table.update(last, { Value });
@@ -51,6 +52,8 @@ describe("what is known of a product", () => {
       await open(AttributeValueComponent);
       await press("LCOD_LBL_EDIT");
       await press("LCOD_LBL_SAVE");
+      // The editing ends once it is stored.
+      await vi.waitFor(async () => expect(await window.getAllHarnesses(saving)).toEqual([]));
       expect(stored().at(-1)).toBe(Value);
     }
   });
@@ -66,10 +69,11 @@ describe("what is known of a product", () => {
     const next = ["Kiralık", "Taşeron"].find((name) => name !== before)!;
     await field.pick(next);
     await press("LCOD_LBL_SAVE");
-    const values = back.sandbox.db.source("system", "ProductToFeatureValue").where("ProductId", id);
-    const names = values.map(
-      ({ FeatureValueId }) => back.sandbox.db.source("system", "FeatureValue").find(FeatureValueId)!["Name"],
-    );
-    expect(names).toContain(next);
+    const source = (type: string) => back.sandbox.db.source("system", type);
+    const names = () =>
+      source("ProductToFeatureValue")
+        .where("ProductId", id)
+        .map(({ FeatureValueId }) => source("FeatureValue").find(FeatureValueId)!["Name"]);
+    await vi.waitFor(() => expect(names()).toContain(next));
   });
 });
