@@ -9,7 +9,8 @@ import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-de
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
 import type { Workbook } from "~/models/event/records";
-import type { FaultEpisode } from "~/models/history/records";
+import type { FaultEpisode, GpsHistory } from "~/models/history/records";
+import { Response } from "~/models/response";
 import { FaultHistoryService } from "~/providers/entities/fault-history.service";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { ExportService } from "~/providers/rest/export.service";
@@ -126,7 +127,10 @@ describe("faults", () => {
 
     it("show on the map where the product was, from the window's start on when they had begun by then", async () => {
       await openHistory();
-      const track = vi.spyOn(GpsHistoryService.prototype, "getGpsHistoryForView");
+      // Nothing can be drawn here, so there is no way to draw.
+      const track = vi
+        .spyOn(GpsHistoryService.prototype, "getGpsHistoryForView")
+        .mockResolvedValue(new Response<GpsHistory>([], 200));
       rows()[0].querySelector<HTMLElement>("button")!.click();
       await vi.waitFor(() => expect(track).toHaveBeenCalled());
       const { filterProp } = TestBed.inject(GpsHistoryService).getQueryBuilder()!;
