@@ -8,10 +8,7 @@ import { FaultCodesComponent } from "./fault-codes.component";
 @Component({
   selector: "zep-fault-name-cell",
   imports: [FaultCodesComponent],
-  template: `
-    <span class="name">{{ name() }}</span>
-    <zep-fault-codes [fault]="row()" />
-  `,
+  template: ` <span class="name">{{ name() }}</span>&ngsp;<zep-fault-codes [fault]="row()" /> `,
   styles: `
     :host {
       display: flex;
