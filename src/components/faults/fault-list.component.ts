@@ -9,9 +9,10 @@ import { Abilities } from "~/models/abilities";
 import { deviceTime } from "~/models/device-time";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
-import type { FaultDefinition, FaultList } from "~/models/system/records";
+import type { FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { expandedFault } from "./expanded-fault";
 import { FaultNameCellComponent } from "./fault-name-cell.component";
 import { FaultRowComponent } from "./fault-row.component";
 import { FaultStatusComponent } from "./fault-status.component";
@@ -43,9 +44,7 @@ export class FaultListPage extends BaseListPageComponent<FaultList> {
   readonly #product = computed(() => this.#productIdFromUrl ?? this.productId());
 
   readonly #list = computed<ListDefinition<FaultList>>(() => ({
-    expand:
-      `FaultDefinition($expand=${this.service.expandNames<FaultDefinition>("FaultTranslation")}),` +
-      "Product($expand=ProductGroupToProduct,ProductType($expand=Icon)), Device",
+    expand: expandedFault(this.service),
     order: "FaultStatus desc, DeviceDateTime desc",
     dataColumns: [
       {

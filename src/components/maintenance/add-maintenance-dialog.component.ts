@@ -1,4 +1,4 @@
-import { Component, computed, inject, resource, type ResourceRef } from "@angular/core";
+import { Component, computed, effect, inject, resource, type ResourceRef, untracked } from "@angular/core";
 import { FormField, hidden, min, required, validate } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
@@ -15,6 +15,7 @@ import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/ze
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
+import { Kept } from "~/models/kept";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Maintenance, MaintenanceToProductType, Product } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
@@ -23,7 +24,6 @@ import { MaintenanceListService } from "~/providers/entities/maintenance-list.se
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import { workingHourOf } from "./upkeep";
 
@@ -61,7 +61,7 @@ interface Entries {
         [displayName]="['MaintenanceTranslation', 'Value']"
         [service]="definitions"
         [formField]="form.maintenance"
-        (valueChange)="forgetTypes()"
+        (valueChange)="typeIds.forget()"
       />
       <div>
         <zep-product-auto-complete
@@ -69,13 +69,13 @@ interface Entries {
           [customSearch]="findProducts"
           [searchParam]="maintenance()?.Id"
           [formField]="form.product"
-          (onSelected)="beginAnew($event)"
+          (onSelected)="beginAnew()"
         />
-        @if (link.error()) {
+        @if (link.error() || worked.error()) {
           <p class="note" role="alert">
             <mat-icon svgIcon="error" />
             <span>{{ texts.own("recordFailed") }}</span>
-            <button matButton type="button" (click)="link.reload()">{{ texts.own("tryAgain") }}</button>
+            <button matButton type="button" (click)="readAgain()">{{ texts.own("tryAgain") }}</button>
           </p>
         } @else if (note(); as note) {
           <p class="note" role="status"><mat-icon svgIcon="warning" />{{ note }}</p>
@@ -152,7 +152,8 @@ export class AddMaintenanceDialogComponent {
       picked(path.maintenance);
       required(path.product);
       picked(path.product);
-      validate(path.product, () => (this.hasLink() ? undefined : { kind: "notMaintained", message: "" }));
+      // The text below the field tells what is wrong.
+      validate(path.product, () => (this.isKnown() ? undefined : { kind: "unknown", message: "" }));
       min(path.CurrentHour, -Infinity);
       validate(path.CurrentHour, ({ value }) => this.#judgeHours(value()));
       hidden(path.CurrentKm, () => !this.#counts("KmPeriod"));
@@ -176,51 +177,56 @@ export class AddMaintenanceDialogComponent {
       return (await this.#types.getProductTypesMaintenances(typeId, query)).dataList.at(0);
     },
   });
-  protected readonly hasLink = computed(() => this.link.hasValue());
   /** What the product has worked until now. */
-  readonly #workingHour = new Reading<number | undefined>();
+  protected readonly worked: ResourceRef<number | undefined> = resource({
+    params: () => this.product()?.Id,
+    loader: async ({ params }) => {
+      const values = this.#values.setQueryBuilder(new QueryBuilder().setSelect("*"));
+      const hours = workingHourOf((await values.getProductPeriodicParameterValues(params)).dataList);
+      return hours === undefined ? undefined : Math.round(hours);
+    },
+  });
+  /** Until all is read, the first hours that stand there could pass for the product's own. */
+  protected readonly isKnown = computed(() => this.link.hasValue() && !this.worked.isLoading());
 
   /** What the user should know about the product. */
   protected readonly note = computed(() => {
     if (this.maintenance() && !this.maintenance()!.MaintenanceToProductType?.length)
       return this.texts.own("maintenanceWithoutType");
-    if (this.link.status() === "resolved" && !this.hasLink()) return this.texts.own("maintenanceOfOtherTypes");
+    if (this.link.status() === "resolved" && !this.link.hasValue()) return this.texts.own("maintenanceOfOtherTypes");
     return this.product()?.DeviceId ? undefined : this.texts.get("LCOD_LBL_PRODUCT_HAS_DEVICE_WARNING");
   });
 
-  #typeIds?: Promise<readonly number[]>;
+  protected readonly typeIds = new Kept<readonly number[]>();
 
   constructor() {
-    const product = this.product();
-    if (product) void this.beginAnew(product);
+    effect(() => {
+      const hours = this.worked.hasValue() ? this.worked.value() : 0;
+      const { CurrentHour } = this.form;
+      if (hours) untracked(() => CurrentHour().dirty() || CurrentHour().reset(hours));
+    });
   }
 
   /** Among the products that need the chosen maintenance. */
   protected readonly findProducts = async (text: string): Promise<Product[]> => {
-    if (!this.maintenance()) return this.#products.productWithDeviceSearch(text);
-    const ids = await (this.#typeIds ??= this.#typesWith(this.maintenance()!));
+    const maintenance = this.maintenance();
+    if (!maintenance) return this.#products.productWithDeviceSearch(text);
+    const ids = await this.typeIds.get(() => this.#typesWith(maintenance));
     // The back end takes no type for every type.
     return ids.length ? this.#products.productWithDeviceSearch(text, ids) : [];
   };
 
-  protected forgetTypes(): void {
-    this.#typeIds = undefined;
-  }
-
-  /** Another product has its own hours, and whatever was written is about the one before. */
-  protected async beginAnew({ Id }: Product): Promise<void> {
+  /** Whatever was written is about the product before. */
+  protected beginAnew(): void {
     const { CurrentHour, CurrentKm, StartDate, Description } = this.form;
     CurrentHour().reset(1);
     CurrentKm().reset(0);
     StartDate().reset(this.#opened);
     Description().reset("");
-    this.#workingHour.set(undefined);
-    const hours = await this.#workingHour.start(async () => {
-      const values = this.#values.setQueryBuilder(new QueryBuilder().setSelect("*"));
-      const found = workingHourOf((await values.getProductPeriodicParameterValues(Id)).dataList);
-      return found === undefined ? undefined : Math.round(found);
-    });
-    if (hours && !CurrentHour().dirty()) CurrentHour().reset(hours);
+  }
+
+  protected readAgain(): void {
+    for (const read of [this.link, this.worked]) if (read.error()) read.reload();
   }
 
   #counts(period: "WorkingHourPeriod" | "KmPeriod"): boolean {
@@ -228,7 +234,7 @@ export class AddMaintenanceDialogComponent {
   }
 
   #judgeHours(hours: number | null) {
-    const worked = this.#workingHour.value();
+    const worked = this.worked.hasValue() ? this.worked.value() : undefined;
     const error = (kind: string, text: string) => ({ kind, message: this.texts.get(text) });
     if (hours === null || (!hours && this.#counts("WorkingHourPeriod")))
       return error("requiredArea", "LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR");
@@ -242,13 +248,8 @@ export class AddMaintenanceDialogComponent {
   /** A maintenance for a type is one for all types below it. */
   async #typesWith({ MaintenanceToProductType = [] }: Maintenance): Promise<readonly number[]> {
     const ids = MaintenanceToProductType.map(({ ProductTypeId }) => ProductTypeId);
-    try {
-      const below = await Promise.all(ids.map((id) => this.#types.getAllProductTypesChild(id)));
-      return [...new Set([...ids, ...below.flat().map(({ Id }) => Id)])];
-    } catch (error) {
-      this.#typeIds = undefined;
-      throw error;
-    }
+    const below = await Promise.all(ids.map((id) => this.#types.getAllProductTypesChild(id)));
+    return [...new Set([...ids, ...below.flat().map(({ Id }) => Id)])];
   }
 
   /** The history first. When the second write fails, the next try changes the row that the first one has stored. */

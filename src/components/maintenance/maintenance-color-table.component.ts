@@ -6,6 +6,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
+import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { Response } from "~/models/response";
@@ -17,6 +18,7 @@ import { MaintenanceListService } from "~/providers/entities/maintenance-list.se
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { Texts } from "~/providers/texts/texts";
 import { type ProductUpkeep, withPeriods } from "./product-upkeep";
+import { expandedHours } from "./upkeep";
 import { barsColumn, stateColumn } from "./upkeep-columns";
 
 const NEWEST_FIRST = "MaintenanceDateTime desc";
@@ -60,7 +62,6 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
   readonly service = null;
   override readonly tableSize = 10;
   readonly list: ListDefinition<ProductUpkeep> = {
-    order: NEWEST_FIRST,
     dataColumns: [
       { name: "Maintenance.MaintenanceTranslation[0].Value", label: "LCOD_LBL_NAME", fxShow: "xs" },
       {
@@ -115,34 +116,27 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
   });
 
   /** All rows of the last search. Its pages and its order are made of them. */
-  #held?: { filter?: string; rows: Promise<readonly ProductUpkeep[]> };
-  #order = NEWEST_FIRST;
+  readonly #rows = new Kept<readonly ProductUpkeep[]>();
+  #filter?: string;
+  #order?: string;
 
   protected override async read(query: QueryBuilder): Promise<Response<ProductUpkeep>> {
     const productId = this.#productId();
     if (productId === undefined) return new Response([], 200);
-    const { filterProp: filter } = query;
-    if (!this.#held || this.#held.filter !== filter) this.#held = { filter, rows: this.#readRows(productId, filter) };
-    const held = this.#held;
-    try {
-      const rows = await held.rows;
-      const [field, direction] = this.#orderOf(query, rows.length).split(" ");
-      return pageOf(
-        sorted(rows, (row) => row[field as keyof ProductUpkeep], direction as "asc" | "desc"),
-        query,
-      );
-    } catch (error) {
-      if (held === this.#held) this.#held = undefined;
-      throw error;
-    }
+    const filter = query.filterProp;
+    if (filter !== this.#filter) this.#rows.forget();
+    this.#filter = filter;
+    const rows = await this.#rows.get(() => this.#readRows(productId, filter));
+    const [field, direction] = this.#orderOf(query, rows.length).split(" ");
+    const valueOf = (row: ProductUpkeep) => row[field as keyof ProductUpkeep];
+    return pageOf(sorted(rows, valueOf, direction as "asc" | "desc"), query);
   }
 
-  /** Without a direction the rows stay as they were. Whoever goes through a short list begins with its oldest row. */
-  #orderOf({ orderByProp: order = "Id", top, skip }: QueryBuilder, length: number): string {
-    if (order !== "Id") this.#order = order;
+  /** The user's last order. Until he asks for one, whoever goes through a short list begins with its oldest row. */
+  #orderOf({ orderByProp: order, top, skip }: QueryBuilder, length: number): string {
+    if (order && order !== "Id") this.#order = order;
     const isPaged = !!skip || top !== this.tableSize;
-    if (order === NEWEST_FIRST && isPaged && length <= this.tableSize) this.#order = "MaintenanceDateTime asc";
-    return this.#order;
+    return this.#order ?? (isPaged && length <= this.tableSize ? "MaintenanceDateTime asc" : NEWEST_FIRST);
   }
 
   async #readRows(productId: number, filter?: string): Promise<readonly ProductUpkeep[]> {
@@ -150,8 +144,7 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
       .setFilter(filter)
       .setExpand(
         `Maintenance($expand=${this.#names},MaintenanceToProductType),` +
-          "Product($expand=PeriodicParameterValue($filter=(ParameterId eq 95) and Value ne 0; $expand=Parameter), " +
-          `ProductType($expand=Icon,${this.#types.expandNames<ProductType>("ProductTypeNameTranslation")}))`,
+          `Product($expand=${expandedHours}, ProductType($expand=Icon,${this.#types.expandNames<ProductType>("ProductTypeNameTranslation")}))`,
       )
       .setOrder(NEWEST_FIRST)
       .setTop(this.tableSize)

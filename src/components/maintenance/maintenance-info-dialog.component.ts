@@ -13,12 +13,12 @@ import { RouterLink } from "@angular/router";
 import { BaseComponent } from "~/components/base.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { Brand } from "~/providers/platform/brand";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import type { MaintenanceInfo } from "./maintenance-dialogs";
@@ -37,6 +37,7 @@ import { daysLeft } from "./upkeep";
     MatIcon,
     NothingFoundComponent,
     RouterLink,
+    TypePictureComponent,
   ],
   template: `
     <h2 matDialogTitle>
@@ -45,7 +46,7 @@ import { daysLeft } from "./upkeep";
     <mat-dialog-content>
       <section>
         <div class="product">
-          <img alt="" [src]="brand.typePicture(row.Product?.ProductType?.Icon?.ImagePath)" />
+          <zep-type-picture [product]="row.Product" />
           <div>
             <strong>{{ row.Product?.Name || "-" }}</strong>
             <div>{{ row.Product?.SerialNo || "-" }}</div>
@@ -74,33 +75,30 @@ import { daysLeft } from "./upkeep";
           </div>
         </dl>
       </section>
-      <section class="done">
+      <section class="history">
         <h3>{{ texts.own("lastMaintenances") }}</h3>
-        @if (histories.hasValue()) {
-          @if (histories.value(); as rows) {
-            @if (rows.length) {
-              <table>
-                <thead>
-                  <tr>
-                    <th scope="col">{{ texts.get("LCOD_LBL_MAINTENANCE_NUMBER") }}</th>
-                    <th scope="col">{{ texts.get("LCOD_LBL_CURRENT_DATE") }}</th>
-                    <th scope="col" class="number">{{ texts.get("LCOD_LBL_MAINTENANCE_WORKING_HOUR") }}</th>
-                  </tr>
-                </thead>
-                <tbody>
-                  @for (done of rows; track done.Id) {
-                    <tr>
-                      <td>{{ rows.length - $index }}. {{ texts.get("LCOD_LBL_MAINTENANCE") }}</td>
-                      <td>{{ dayOf(done.MaintenanceDateTime) }}</td>
-                      <td class="number">{{ done.MaintenanceWorkingHour ?? "-" }}</td>
-                    </tr>
-                  }
-                </tbody>
-              </table>
-            } @else {
-              <zep-nothing-found />
-            }
-          }
+        @let rows = histories.hasValue() ? histories.value() : undefined;
+        @if (rows?.length === 0) {
+          <zep-nothing-found />
+        } @else if (rows) {
+          <table>
+            <thead>
+              <tr>
+                <th scope="col">{{ texts.get("LCOD_LBL_MAINTENANCE_NUMBER") }}</th>
+                <th scope="col">{{ texts.get("LCOD_LBL_CURRENT_DATE") }}</th>
+                <th scope="col" class="number">{{ texts.get("LCOD_LBL_MAINTENANCE_WORKING_HOUR") }}</th>
+              </tr>
+            </thead>
+            <tbody>
+              @for (done of rows; track done.Id) {
+                <tr>
+                  <td>{{ rows.length - $index }}. {{ texts.get("LCOD_LBL_MAINTENANCE") }}</td>
+                  <td>{{ dayOf(done.MaintenanceDateTime) }}</td>
+                  <td class="number">{{ done.MaintenanceWorkingHour ?? "-" }}</td>
+                </tr>
+              }
+            </tbody>
+          </table>
         } @else if (histories.error(); as error) {
           <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="histories.reload()" />
         } @else {
@@ -139,16 +137,6 @@ import { daysLeft } from "./upkeep";
       font: var(--mat-sys-body-small);
       overflow-wrap: anywhere;
 
-      img {
-        box-sizing: border-box;
-        width: 40px;
-        height: 40px;
-        padding: 7px;
-        border: 1px solid var(--mat-sys-outline-variant);
-        border-radius: 4px;
-        object-fit: contain;
-      }
-
       strong {
         color: var(--mat-sys-on-surface);
         font: var(--mat-sys-title-large);
@@ -171,7 +159,7 @@ import { daysLeft } from "./upkeep";
       color: var(--zep-lost);
     }
 
-    .done-state {
+    .done {
       color: var(--zep-on);
     }
 
@@ -209,7 +197,7 @@ import { daysLeft } from "./upkeep";
       }
     }
 
-    .done {
+    .history {
       display: grid;
       grid-template-rows: auto 1fr;
       min-height: 200px;
@@ -271,7 +259,6 @@ import { daysLeft } from "./upkeep";
 export class MaintenanceInfoDialogComponent extends BaseComponent {
   readonly #data = inject<MaintenanceInfo>(MAT_DIALOG_DATA);
   protected readonly texts = inject(Texts);
-  protected readonly brand = inject(Brand);
   readonly #dates = inject(Dates);
   readonly #products = inject(ProductService);
   readonly #history = inject(MaintenanceHistoryService);
@@ -328,7 +315,7 @@ export class MaintenanceInfoDialogComponent extends BaseComponent {
     if (nextHour < workingHour) return { look: "late", text: this.texts.get("LCOD_LBL_PASSED_MAINTENANCE") };
     return workingHour > currentHour + tolerance
       ? { look: "coming", text: this.texts.get("LCOD_LBL_SOON_MAINTENANCE") }
-      : { look: "done-state", text: this.texts.get("LCOD_LBL_DONE_MAINTENANCE") };
+      : { look: "done", text: this.texts.get("LCOD_LBL_DONE_MAINTENANCE") };
   }
 
   protected dayOf(time: string): string {

@@ -14,7 +14,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import { MaintenanceDialogs } from "./maintenance-dialogs";
 import { HourBarComponent, MonthBarComponent } from "./period-bar.component";
-import { workingHourOf } from "./upkeep";
+import { expandedHours, workingHourOf } from "./upkeep";
 
 /** What was last done of each maintenance on the company's products, for other screens to place. */
 @Component({
@@ -49,7 +49,7 @@ export class MaintenanceListComponent extends BaseListPageComponent<MaintenanceL
   readonly #list = computed<ListDefinition<MaintenanceList>>(() => ({
     expand:
       "Maintenance($expand=MaintenanceToProductType)," +
-      "Product($expand=PeriodicParameterValue($filter=(ParameterId eq 95) and Value ne 0; $expand=Parameter)), " +
+      `Product($expand=${expandedHours}), ` +
       `ProductType($expand=Icon,${this.service.expandNames<ProductType>("ProductTypeNameTranslation")})`,
     order: "DeviceDateTime desc",
     dataColumns: [

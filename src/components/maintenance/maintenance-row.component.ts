@@ -1,7 +1,7 @@
 import { Component, inject, input } from "@angular/core";
 
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 import type { ViewMaintenanceList } from "~/models/system/records";
-import { Brand } from "~/providers/platform/brand";
 import { Texts } from "~/providers/texts/texts";
 import { MaintenanceChipComponent } from "./maintenance-chip.component";
 import { UpkeepBarsComponent } from "./upkeep-bars.component";
@@ -9,10 +9,10 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
 /** A product with the state of a maintenance, as phones list it. */
 @Component({
   selector: "zep-maintenance-row",
-  imports: [MaintenanceChipComponent, UpkeepBarsComponent],
+  imports: [MaintenanceChipComponent, TypePictureComponent, UpkeepBarsComponent],
   template: `
     @let product = row().Product;
-    <img alt="" [src]="brand.typePicture(product?.ProductType?.Icon?.ImagePath)" />
+    <zep-type-picture [product]="product" />
     <div class="name">{{ product?.Name || "-" }}</div>
     <div class="state">{{ product?.SerialNo || "-" }} <zep-maintenance-chip [row]="row()" /></div>
     <div>
@@ -31,16 +31,8 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
       font: var(--mat-sys-body-small);
     }
 
-    img {
+    zep-type-picture {
       grid-row: 1 / span 4;
-      box-sizing: border-box;
-      width: 40px;
-      height: 40px;
-      padding: 7px;
-      border: 1px solid var(--mat-sys-outline-variant);
-      border-radius: 4px;
-      object-fit: contain;
-      mix-blend-mode: multiply;
     }
 
     div {
@@ -70,6 +62,5 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
 })
 export class MaintenanceRowComponent {
   readonly row = input.required<ViewMaintenanceList>();
-  protected readonly brand = inject(Brand);
   protected readonly texts = inject(Texts);
 }

@@ -34,6 +34,9 @@ export interface UpkeepBar {
 
 const [workingHour, seconds]: readonly number[] = [ConstantParameters.workingHour, ConstantParameterUnitTypes.second];
 
+/** Expands a product's working hours alone, which are read with a list. */
+export const expandedHours = `PeriodicParameterValue($filter=(ParameterId eq ${workingHour}) and Value ne 0; $expand=Parameter)`;
+
 /** The working hours of a product by the values that its unit last reported: whole ones where they came in seconds. */
 export function workingHourOf(
   values: readonly Pick<PeriodicParameterValue, "ParameterId" | "ParameterUnitTypeId" | "Value">[] | null | undefined,

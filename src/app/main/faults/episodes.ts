@@ -10,6 +10,8 @@ export interface Episode extends Omit<FaultEpisode, "FaultStartTime"> {
   FaultStartTime: string | null;
   /** Whole minutes; -1 while it lasts. */
   timeDiff: number | null;
+  /** From when on it is known where the product was meanwhile. */
+  since: Date;
 }
 
 /** From how many minutes on an episode belongs to each class of durations. */

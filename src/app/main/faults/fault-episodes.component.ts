@@ -12,6 +12,7 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { FaultStatusComponent } from "~/components/faults/fault-status.component";
 import type { FaultEpisode, FaultHistorySearch } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
+import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { Response } from "~/models/response";
@@ -119,14 +120,13 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   });
   /** Was a duration ever asked for? Until then the search doesn't tell of any. */
   #hasTime = false;
-  /** The search that the rows answer. Going through its pages asks for nothing. */
-  #found?: Promise<readonly Episode[]>;
-  #window?: Span;
+  /** What the last search found. Going through its pages asks for nothing. */
+  readonly #found = new Kept<readonly Episode[]>();
 
   applyFilter(): void {
     this.isOpen.set(false);
     this.#hasTime ||= this.time() !== null;
-    this.#found = undefined;
+    this.#found.forget();
     this.beginAnew();
   }
 
@@ -140,19 +140,12 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
     this.applyFilter();
   }
 
-  getGpsHistories({ FaultStartTime, FaultEndTime }: Episode): void {
-    // The episode had begun when the window did.
-    const start = timeOf(FaultStartTime) ?? this.#window!.start;
-    this.chosen.emit({ start, end: timeOf(FaultEndTime) ?? new Date() });
+  getGpsHistories({ since, FaultEndTime }: Episode): void {
+    this.chosen.emit({ start: since, end: timeOf(FaultEndTime) ?? new Date() });
   }
 
   protected override async read(query: QueryBuilder): Promise<Response<Episode>> {
-    try {
-      return pageOf(await (this.#found ??= this.#search()), query);
-    } catch (error) {
-      this.#found = undefined;
-      throw error;
-    }
+    return pageOf(await this.#found.get(() => this.#search()), query);
   }
 
   /** The whole history, whatever the fields say. */
@@ -177,9 +170,8 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
       ...(this.#hasTime ? { Time: time } : {}),
     };
     const episodes = (await this.#history.getFaultHistoryGroupedByFaultData(search)).map(toEpisode);
-    this.#window = window;
     return episodes
-      .map((row) => (isSameDay(timeOf(row.FaultStartTime)!, window.start) ? withoutStart(row) : row))
+      .map((row) => (isSameDay(row.since, window.start) ? withoutStart(row, window.start) : row))
       .filter((row) => time === null || isOfClass(row, time));
   }
 }
@@ -189,11 +181,13 @@ function timeOf(text: string | null): Date | null {
 }
 
 function toEpisode(row: FaultEpisode, index: number): Episode {
-  return { ...row, Id: index, timeDiff: getTimeDiff(parseISO(row.FaultStartTime), timeOf(row.FaultEndTime)) };
+  const since = parseISO(row.FaultStartTime);
+  return { ...row, Id: index, since, timeDiff: getTimeDiff(since, timeOf(row.FaultEndTime)) };
 }
 
-function withoutStart(row: Episode): Episode {
-  return { ...row, FaultStartTime: null, timeDiff: null };
+/** It had begun when the window did. */
+function withoutStart(row: Episode, since: Date): Episode {
+  return { ...row, since, FaultStartTime: null, timeDiff: null };
 }
 
 /** The same day of the month before; one that it lacks runs over into this month. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
+import { expandedFault } from "~/components/faults/expanded-fault";
 import { FaultCodesComponent } from "~/components/faults/fault-codes.component";
 import { FaultStatusComponent } from "~/components/faults/fault-status.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
@@ -8,12 +9,12 @@ import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.componen
 import { explainCut } from "~/components/notices/explain-cut";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
 import { addressId } from "~/models/address-id";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { FaultDefinition, FaultList } from "~/models/system/records";
+import type { FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
-import { Brand } from "~/providers/platform/brand";
 import { Texts } from "~/providers/texts/texts";
 import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 
@@ -26,6 +27,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
     FaultEpisodesComponent,
     FaultStatusComponent,
     ProductMapComponent,
+    TypePictureComponent,
     WaitingDialComponent,
     ZepTabDirective,
     ZepTabsComponent,
@@ -33,7 +35,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
   template: `
     @if (fault(); as fault) {
       <header (pointerover)="explainCut($event, 'strong, .product')">
-        <img alt="" [src]="brand.typePicture(fault.Product?.ProductType?.Icon?.ImagePath)" />
+        <zep-type-picture [product]="fault.Product" />
         <div class="name">
           <span>{{ texts.get("LCOD_LBL_FAULT_NAME") }}</span>
           <strong>{{ texts.name(fault.FaultDefinition?.FaultTranslation) || "-" }}</strong>
@@ -82,17 +84,6 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
       box-sizing: border-box;
       padding: 8px 16px;
       background: var(--mat-sys-surface);
-    }
-
-    img {
-      flex: none;
-      box-sizing: border-box;
-      width: 40px;
-      height: 40px;
-      padding: 7px;
-      border: 1px solid var(--mat-sys-outline-variant);
-      border-radius: 4px;
-      object-fit: contain;
     }
 
     .name {
@@ -155,7 +146,6 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 })
 export class FaultHistoryPage {
   protected readonly texts = inject(Texts);
-  protected readonly brand = inject(Brand);
   protected readonly explainCut = explainCut;
   readonly #router = inject(Router);
   readonly #faults = inject(FaultListService);
@@ -176,10 +166,7 @@ export class FaultHistoryPage {
     const query = new QueryBuilder()
       .setSelect("*")
       .setFilter(`Id eq ${this.#id}`)
-      .setExpand(
-        `FaultDefinition($expand=${this.#faults.expandNames<FaultDefinition>("FaultTranslation")}),` +
-          "Product($expand=ProductGroupToProduct,ProductType($expand=Icon)), Device",
-      )
+      .setExpand(expandedFault(this.#faults))
       .setTop(1)
       .setSkip(0);
     const fault = this.#id === undefined ? undefined : (await this.#faults.setQueryBuilder(query).fetch()).data;

@@ -5,10 +5,11 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { periodLabels } from "~/components/maintenance/periods";
 import { Abilities } from "~/models/abilities";
-import type { Maintenance, ProductType } from "~/models/system/records";
+import type { Maintenance } from "~/models/system/records";
 import type { Column, Sheet } from "~/models/workbook";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { Texts } from "~/providers/texts/texts";
+import { expandedMaintenance } from "./expanded-maintenance";
 
 const limits = ["", "Max", "Min", "Warning"] as const;
 const measures = ["Day", "Km", "WorkingHour"] as const;
@@ -22,10 +23,8 @@ const measures = ["Day", "Km", "WorkingHour"] as const;
 export class MaintenanceDefinitionPage extends BaseListPageComponent<Maintenance> {
   readonly service = inject(MaintenanceService);
   readonly #texts = inject(Texts);
-  readonly #names = this.service.expandNames("MaintenanceTranslation");
-  readonly #typeNames = this.service.expandNames<ProductType>("ProductTypeTranslation");
   readonly list: ListDefinition<Maintenance> = {
-    expand: `MaintenanceToProductType, ${this.#names}`,
+    expand: `MaintenanceToProductType, ${this.service.expandNames("MaintenanceTranslation")}`,
     order: "Id",
     dataColumns: [
       { name: "MaintenanceTranslation[0].Value", label: "LCOD_LBL_NAME", fxShow: "xs" },
@@ -37,7 +36,7 @@ export class MaintenanceDefinitionPage extends BaseListPageComponent<Maintenance
     langSearch: ["MaintenanceTranslation"],
     excel: {
       title: "LCOD_LBL_MAINTENANCE_DEFINITION_LIST",
-      expand: `MaintenanceToProductType($expand=ProductType($expand=${this.#typeNames})), ${this.#names}`,
+      expand: expandedMaintenance(this.service),
       more: (definitions) => definitions.map((definition) => this.#periodsOf(definition)),
     },
   };

@@ -7,8 +7,9 @@ import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
-import type { Maintenance, ProductType } from "~/models/system/records";
+import type { Maintenance } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { expandedMaintenance } from "./expanded-maintenance";
 
 /** One kind of maintenance. After which periods it is due is set with the product types. */
 @Component({
@@ -26,9 +27,7 @@ export class MaintenanceDetailPage extends BaseDetailPageComponent<Maintenance> 
   readonly detail = {
     link: "/maintenances/definitions",
     title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL",
-    expand:
-      `MaintenanceToProductType($expand=ProductType($expand=${this.service.expandNames<ProductType>("ProductTypeTranslation")})), ` +
-      this.service.expandNames("MaintenanceTranslation"),
+    expand: expandedMaintenance(this.service),
     edit: Abilities.maintenanceEdit,
     add: Abilities.maintenanceAdd,
     editsAdded: true,

@@ -24,7 +24,7 @@ export interface HistoryEditData {
   id: number;
   deletePermission: boolean;
   /** It is the newest maintenance of its kind on the product, which tells how the product stands. */
-  isLast: boolean;
+  isLast: Promise<boolean>;
 }
 
 /** A maintenance that was done, for whoever has to put right what was written down. */
@@ -95,7 +95,7 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
     }),
     update: async (row, Id) => {
       const stored = await this.service.updateMaintenanceHistory({ ...row, Id });
-      if (this.#data.isLast) await this.#states.addMaintenanceList(stateOf(row));
+      if (await this.#data.isLast) await this.#states.addMaintenanceList(stateOf(row));
       return stored;
     },
   });

@@ -118,8 +118,8 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
 
   /** Only the newest of all rows tells how the product stands now, and only one that is alone may go. */
   async openEditMaintenanceDialog(id: number): Promise<void> {
-    const newest = await this.#findNewest();
-    const data: HistoryEditData = { id, deletePermission: this.dataSize() === 1, isLast: newest?.Id === id };
+    const isLast = this.#findNewest().then((newest) => newest?.Id === id);
+    const data: HistoryEditData = { id, deletePermission: this.dataSize() === 1, isLast };
     await this.#dialogs.open(
       () => import("./maintenance-history-edit-dialog.component").then((m) => m.MaintenanceHistoryEditDialogComponent),
       { width: "352px", data },

@@ -8,8 +8,9 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { Abilities } from "~/models/abilities";
-import type { Maintenance, ProductType } from "~/models/system/records";
+import type { Maintenance } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { expandedMaintenance } from "./expanded-maintenance";
 
 /** After how many kilometres each product type needs a maintenance, all types at once. */
 @Component({
@@ -64,9 +65,7 @@ export class MaintenancePeriodDetailPage extends BaseDetailPageComponent<Mainten
   readonly detail = {
     link: "/maintenances/definitions",
     title: "LCOD_LBL_EDIT_PERIODS",
-    expand:
-      `MaintenanceToProductType($expand=ProductType($expand=${this.service.expandNames<ProductType>("ProductTypeTranslation")})), ` +
-      this.service.expandNames("MaintenanceTranslation"),
+    expand: expandedMaintenance(this.service),
     edit: Abilities.maintenanceEdit,
     add: Abilities.maintenanceAdd,
   };

@@ -12,6 +12,7 @@ import { ZepSorterHarness } from "~/components/list/zep-sorter/zep-sorter.harnes
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import type { Workbook } from "~/models/event/records";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ExportService } from "~/providers/rest/export.service";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
@@ -129,6 +130,31 @@ describe("maintenance", () => {
         worked - 2,
       ]);
       await vi.waitFor(() => expect(entries()[0].textContent).toContain("1000 Saat Bakımı"));
+    });
+
+    it("can't be stored before the product's hours are known", async () => {
+      const { product } = newestOf("1000 Saat Bakımı");
+      const links = vi.spyOn(ProductTypeService.prototype, "getProductTypesMaintenances");
+      const { dialog, picker } = await begin("1000 Saat Bakımı", "");
+      await picker.type(String(product["Name"]));
+      const option = await vi.waitFor(() => {
+        const found = document.querySelector<HTMLElement>("mat-option:not([disabled])");
+        expect(found?.textContent).toContain(product["Name"]);
+        return found!;
+      });
+      back.sandbox.switches.next({ path: "PeriodicParameterValues", status: 500, delay: 1000 });
+      // Harnesses would wait for the answer.
+      option.click();
+      await vi.waitFor(() => expect(links).toHaveBeenCalled());
+      await links.mock.results[0].value;
+      await new Promise(requestAnimationFrame);
+      expect(document.querySelector("zep-submit-button button")!.getAttribute("aria-disabled")).toBe("true");
+      const retry = () => document.querySelector<HTMLElement>("zep-form-dialog [role=alert] button");
+      await vi.waitFor(() => expect(retry()).toBeTruthy());
+      retry()!.click();
+      const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
+      await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
+      expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(false);
     });
 
     it("is found for products of the types below, and for none where no type needs it", async () => {

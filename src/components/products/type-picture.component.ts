@@ -1,0 +1,35 @@
+import { Component, computed, inject, input } from "@angular/core";
+
+import type { Product } from "~/models/system/records";
+import { Brand } from "~/providers/platform/brand";
+
+/** The picture of a product's type in its frame, beside what is said of the product. */
+@Component({
+  selector: "zep-type-picture",
+  template: `<img alt="" [src]="picture()" />`,
+  styles: `
+    :host {
+      flex: none;
+      display: grid;
+      place-items: center;
+      box-sizing: border-box;
+      width: 40px;
+      height: 40px;
+      border: 1px solid var(--mat-sys-outline-variant);
+      border-radius: 4px;
+    }
+
+    img {
+      width: 24px;
+      height: 24px;
+      object-fit: contain;
+      // It has a white ground.
+      mix-blend-mode: multiply;
+    }
+  `,
+})
+export class TypePictureComponent {
+  readonly product = input<Product | null>();
+  readonly #brand = inject(Brand);
+  protected readonly picture = computed(() => this.#brand.typePicture(this.product()?.ProductType?.Icon?.ImagePath));
+}
