@@ -19,7 +19,7 @@ test("A new kind of machine gets what its units report, need and are told", asyn
   await page.getByRole("textbox", { name: "Görünen ad (tr)" }).fill("Mini Yükleyici");
   await page.getByRole("combobox", { name: "Üst kayıt adı" }).fill("hafriyat");
   await page.getByRole("option", { name: "HF Hafriyat Makineleri" }).click();
-  await page.locator('type-icon-field img[src$="excavator.png"]').waitFor();
+  await page.locator('zep-icon-field img[src$="excavator.png"]').waitFor();
   await page.getByRole("button", { name: "Ekle" }).click();
 
   await page.getByRole("tab", { name: "Parametreler" }).click();

@@ -1,4 +1,4 @@
-import { type Row, utc } from "../store.ts";
+import { type Draft, type Row, utc } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { type Names, pick, type Sample, translations } from "./sample.ts";
 import { unitsOf } from "./units.ts";
@@ -38,6 +38,9 @@ const eventTypes: readonly EventType[] = [
     text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
 ];
 
+/** It has no templates yet, so its notifications say nothing. */
+const wordless = "Sürücü Kartı Takılmadı";
+
 /** Wall time of the country that the company works in, three hours ahead of UTC all year. */
 function clock(time: string): string {
   return utc(Date.parse(time) + 3 * 3_600_000).slice(11, 16);
@@ -55,7 +58,16 @@ export function addEventTypes({ db }: Sample): void {
       EventTypeTemplate: translations(Object.fromEntries(templates) as Partial<Names>, "MessageData"),
     });
   }
+  db.create("event", "EventType", { Name: wordless, CustomOrder: eventTypes.length + 1 });
 }
+
+/** What isn't as it should be, by the place from the newest on. */
+const oddities: Readonly<Record<number, Draft>> = {
+  7: { UpdatedDateTime: null },
+  9: { EventTypeId: 3, DataObject: "{Plate: '34 MGZ 536', Area: '<b>x</b> Deposu', Time: '05:16'}" },
+  12: { DataObject: "{Plate: '34 MGZ 536" },
+  14: { EventTypeId: eventTypes.length + 1 },
+};
 
 /** The event service writes its data as loosely as this: keys bare, in single or in double quotes. */
 function loose(data: Record<string, string | number>, form: number): string {
@@ -94,6 +106,7 @@ export function addNotifications({ sample, users, products }: Customer, fleets: 
       Read: fresh <= 5 || random() < 0.1 ? 0 : 1,
       CreatedDateTime: sample.hour(ago),
       UpdatedDateTime: sample.hour(ago - 0.01),
+      ...oddities[fresh],
     });
   }
   addWishes(sample, users, active, fleets);
@@ -116,6 +129,18 @@ function addWishes(sample: Sample, users: readonly Row[], products: readonly Row
   for (const { Id } of products.slice(0, 12))
     for (const EventTypeId of [1, 2, 4])
       sample.add("event", "ProductNotify", { ...chosen, ProductId: Id, EventTypeId });
+  // So many others have chosen for the first fleet that a page of its settings has none of the user's own.
+  for (const { Id } of fleets.slice(0, 1))
+    for (const user of users.slice(1, 6))
+      for (const type of eventTypes.keys())
+        sample.add("event", "ProductGroupNotify", {
+          UserId: user["Id"],
+          ProductGroupId: Id,
+          EventTypeId: type + 1,
+          IsSMS: 1,
+          IsEmail: type % 2,
+          IsPushNotify: 0,
+        });
   for (const { Id } of fleets.slice(0, 2))
     for (const EventTypeId of [1, 3])
       sample.add("event", "ProductGroupNotify", { ...chosen, ProductGroupId: Id, EventTypeId });

@@ -3,7 +3,7 @@ import { DORVIN, HALVANE } from "./companies.ts";
 import { menu } from "./menu.ts";
 import { hashPassword } from "./passwords.ts";
 import { type Names, pick, plainLetters, type Sample, scatter, translations } from "./sample.ts";
-import { unitsOf } from "./units.ts";
+import { OFFICE, projectsOf, type SampleUnit, unitsOf } from "./units.ts";
 
 /** Who works at a company: accounts with their roles, what they opened, and the operators of its machines. */
 
@@ -19,7 +19,7 @@ type RoleName = keyof typeof roles;
 const field = [3, 8, 25, 30, 34, 41, 53, 1006, 1007];
 const workshop = [...field, 9, 24, 35, 37, 38, 39, 40, 52, 57, 65, 77, 1005, 10095, 20094, 20099, 20111];
 // prettier-ignore
-const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 83, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118];
+const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 83, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118, 20119];
 /** What the roles may do; the administrator may do everything. */
 const rights: Record<RoleName, readonly number[] | "all"> = { admin: "all", fleet, workshop, field, dealer: field };
 
@@ -91,10 +91,13 @@ function addRoles(sample: Sample): Record<RoleName, number> {
     });
     ids[name] = role["Id"] as number;
   }
-  for (const { id, kinds } of unitsOf(sample.company))
+  const grants = ({ id, kinds }: SampleUnit, name: string) =>
+    id === OFFICE
+      ? name === "workshop" || name === "field"
+      : name !== "dealer" && !(kinds.includes("service") && name === "fleet");
+  for (const unit of [...unitsOf(sample.company), ...projectsOf(sample.company)])
     for (const [name, RoleId] of Object.entries(ids))
-      if (name !== "dealer" && !(kinds.includes("service") && name === "fleet"))
-        sample.db.table("auth", "UnitToRole").insert({ UnitId: id, RoleId });
+      if (grants(unit, name)) sample.db.table("auth", "UnitToRole").insert({ UnitId: unit.id, RoleId });
   // The versions of its software tell the crew of a machine nothing.
   for (const ParameterId of [46, 47])
     for (const name of ["admin", "fleet", "workshop"] as const)

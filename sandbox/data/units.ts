@@ -103,6 +103,9 @@ const halvaneUnits: readonly Line[] = [
   [104, 101, 'service', 'Denizli Tarım Servisi', 20, 37.8, 29.07],
 ];
 
+const PROJECT = 8;
+/** Grants no more than two roles. */
+export const OFFICE = 9;
 const CLOSED = 65;
 /** Nobody has put it on the map yet. */
 const UNPLACED = 47;
@@ -122,6 +125,35 @@ export function unitsOf(company: number): readonly SampleUnit[] {
       };
     },
   );
+}
+
+/**
+ * A large building project: a region of its own with 300 sites, five levels deep, and a small office that grants few
+ * roles. No vehicle and nobody works there yet.
+ */
+export function projectsOf(company: number): readonly SampleUnit[] {
+  if (company !== DORVIN) return [];
+  const place = { city: 63, latitude: 37.15, longitude: 38.8, closed: false };
+  const project: SampleUnit = { ...place, id: PROJECT, parent: 1, kinds: ["region"], name: "Harran Ovası Sulama" };
+  const office: SampleUnit = { ...place, id: OFFICE, parent: 1, kinds: ["region"], name: "Güneydoğu İrtibat Bürosu" };
+  const units = [project, office];
+  let level = [{ id: PROJECT, path: "" }];
+  for (const name of ["Ana Kanal", "Yedek Kanal", "Tersiyer", "Hat", "Kazı Noktası"]) {
+    const below: typeof level = [];
+    for (const [place, { id: parent, path }] of level.entries()) {
+      // One is much longer than the others, and the last ones are yet to be dug.
+      const count = name !== "Kazı Noktası" ? 3 : place ? 2 : 60;
+      for (let part = 1; part <= count && units.length < 302; part++) {
+        const unit = { id: 199 + units.length, path: `${path}${part}.` };
+        below.push(unit);
+        const [latitude, longitude] = [37.15 - units.length / 900, 38.8 + ((units.length * 7) % 60) / 90];
+        const at = { city: 63, latitude, longitude, closed: units.length % 50 === 49 };
+        units.push({ ...at, id: unit.id, parent, kinds: ["site"], name: `${name} ${unit.path.slice(0, -1)}` });
+      }
+    }
+    level = below;
+  }
+  return units;
 }
 
 /** Ids of a company's unit types. Each company names its own. */
@@ -144,7 +176,7 @@ export function addUnits(sample: Sample): UnitTypeIds {
     });
     types[kind] = row["Id"] as number;
   }
-  for (const unit of unitsOf(sample.company)) addUnit(sample, unit, types);
+  for (const unit of [...unitsOf(sample.company), ...projectsOf(sample.company)]) addUnit(sample, unit, types);
   return types;
 }
 

@@ -85,11 +85,11 @@ export const pages: readonly Page[] = [
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
   { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView },
 
-  { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView },
-  { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView },
+  { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView, load: () => import("./main/unit/unit-list.page").then((m) => m.UnitListPage) },
+  { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/unit/unit-type.page").then((m) => m.UnitTypePage) },
   { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView },
   { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView },
-  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView },
+  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/unit/unit-detail.page").then((m) => m.UnitDetailPage) },
 
   { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView },
   { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView },

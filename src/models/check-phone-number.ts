@@ -1,3 +1,8 @@
+/** Older numbers were stored with one pair of brackets, a hyphen and a blank. */
+export function plainPhone(phone: string): string {
+  return ["(", ")", "-", " "].reduce((text, sign) => text.replace(sign, ""), phone);
+}
+
 export class CheckPhoneNumber {
   /** Judges the length alone. Too short a number is wrong where one is required, else it counts as none: undefined. */
   static isPhoneValid(phone: string, isRequired: boolean): boolean | undefined {

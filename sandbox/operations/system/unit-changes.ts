@@ -8,7 +8,8 @@ import { branch } from "./tree.ts";
 /** What a request waits in, and the two answers. */
 const [CREATE, APPROVED, DENIED] = ["Create", "Approved", "Denied"];
 
-/** The right to answer requests. */
+/** The rights to see what administrators are asked for, and to answer it. */
+const seeRequests = 20119;
 const answerRequests = 20120;
 
 /** Requests to move a product to another unit of the same type. */
@@ -22,7 +23,7 @@ export const unitChanges: Handlers = {
     );
   },
   "GET UnitChangeRequests/GetChangeRequestsForAdmin": (call) =>
-    mayAnswer(call) ? requests(call).filter((request) => request["RequestAdminApproval"]) : [],
+    has(call, seeRequests) ? requests(call).filter((request) => request["RequestAdminApproval"]) : [],
 
   "POST UnitChangeRequests": (call) => {
     const draft = call.body as Draft;
@@ -46,7 +47,7 @@ export const unitChanges: Handlers = {
   },
 
   "PATCH UnitChangeRequests/{id}": (call) => {
-    if (!mayAnswer(call)) throw new Refusal(403, "The right to answer unit change requests is missing.");
+    if (!has(call, answerRequests)) throw new Refusal(403, "The right to answer unit change requests is missing.");
     const request = need(call, "UnitChangeRequests", call.keys["id"]);
     const { ChangeStatus = request["ChangeStatus"], AdminChangeResult } = call.body as Row;
     if (![CREATE, APPROVED, DENIED].includes(String(ChangeStatus)))
@@ -60,8 +61,8 @@ function requests({ db }: Call): readonly Row[] {
   return db.source("system", "UnitChangeRequests").all();
 }
 
-function mayAnswer({ db, session }: Call): boolean {
-  return rightsOf(db, session.userId, session.unitId).has(answerRequests);
+function has({ db, session }: Call, right: number): boolean {
+  return rightsOf(db, session.userId, session.unitId).has(right);
 }
 
 /** Takes the product out of its unit of that type and puts it into the new one. */

@@ -1,5 +1,6 @@
 import { inject, Service } from "@angular/core";
 
+import { HttpError } from "~/models/http-error";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** What went wrong, or may have. */
@@ -15,6 +16,16 @@ export interface Warning {
 @Service()
 export class Warnings {
   readonly #dialogs = inject(LazyDialogs);
+
+  /** Waits for a write that the back end refuses with this status when a notice couldn't tell why. */
+  async explained<T>(write: Promise<T>, status: number, message: string): Promise<T> {
+    try {
+      return await write;
+    } catch (error) {
+      if (error instanceof HttpError && error.status === status) void this.tell({ message });
+      throw error;
+    }
+  }
 
   tell(warning: Warning): Promise<void> {
     return this.#dialogs.open(async () => (await import("./warning-dialog.component")).WarningDialogComponent, {

@@ -107,6 +107,9 @@ export const ProductReport = model<ProductReport>(
   "ProductReportToProductGroup",
 );
 
+export type UnitType = records.UnitType;
+export const UnitType = model<UnitType>("UnitToUnitType", "UnitChangeRequests", "UnitTypeTranslation");
+
 export type UnitReport = records.UnitReport;
 export const UnitReport = model<UnitReport>("UnitReportHistory", "UnitReportToUnit");
 

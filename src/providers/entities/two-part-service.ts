@@ -1,6 +1,8 @@
 import { inject } from "@angular/core";
 
+import { HttpError } from "~/models/http-error";
 import { listOf } from "~/models/response";
+import type { Reply } from "~/providers/rest/api";
 import { AuthService } from "~/providers/rest/auth.service";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService, type Outcome } from "./abstract-service";
@@ -11,6 +13,8 @@ export interface NewParts {
   /** The changes that put an account right which an earlier try has left behind. */
   accountChanges: (id: number) => object;
   record: object;
+  /** The same as changes of a record that is stored. */
+  recordChanges: object;
 }
 
 /**
@@ -26,15 +30,28 @@ export abstract class TwoPartService<T> extends AbstractService<T> {
 
   /**
    * When only the second part fails, the caller's record keeps the id that the first gave. The next try then updates
-   * that account instead of asking for one that exists.
+   * that account instead of asking for one that exists. The second part may be stored, too, when only its reply was lost:
+   * then it is changed.
    */
   protected async createParts(draft: { Id?: number }, parts: NewParts, outcome: Outcome): Promise<T> {
     const endPoint = this.set + this.singleQuery();
     return this.write(async () => {
-      if (draft.Id) await this.auth.patch(`${this.set}/${draft.Id}`, parts.accountChanges(draft.Id));
+      const begun = draft.Id;
+      if (begun) await this.auth.patch(`${this.set}/${begun}`, parts.accountChanges(begun));
       else draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
-      return this.restService.post(endPoint, { ...parts.record, Id: draft.Id });
+      const stored = this.restService.post(endPoint, { ...parts.record, Id: draft.Id });
+      return begun ? stored.catch((refusal: unknown) => this.#changeStored(begun, parts, refusal)) : stored;
     }, outcome);
+  }
+
+  async #changeStored(id: number, { recordChanges }: NewParts, refusal: unknown): Promise<Reply<unknown>> {
+    if (statusOf(refusal) !== 409) throw refusal;
+    try {
+      return await this.restService.patch(`${this.set}/${id}${this.singleQuery()}`, recordChanges);
+    } catch (error) {
+      // It was another record that stood in the way.
+      throw statusOf(error) === 404 ? refusal : error;
+    }
   }
 
   protected async changeParts(id: number, accountChanges: object, changes: object, outcome: Outcome): Promise<T> {
@@ -44,4 +61,8 @@ export abstract class TwoPartService<T> extends AbstractService<T> {
       return this.restService.patch(endPoint, changes);
     }, outcome);
   }
+}
+
+function statusOf(error: unknown): number | undefined {
+  return error instanceof HttpError ? error.status : undefined;
 }

@@ -5,6 +5,7 @@ import type { Role, UnitToRole } from "~/models/auth/records";
 import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
 import { otherThan } from "~/models/query/conditions";
+import { literal } from "~/models/query/literal";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import { listOf } from "~/models/response";
@@ -41,13 +42,15 @@ export class UnitService extends TwoPartService<Unit> {
   addUnit(unit: NewUnit): Promise<Unit> {
     const { UnitToRole: roles = [], UnitToUnitType: types = [], ...record } = unit;
     const account = new AuthUnit({ ...placeOf(unit), CompanyId: types[0]?.UnitType?.CompanyId });
+    const links = types.map(({ UnitTypeId }) => ({ UnitTypeId }));
     const parts = {
       account: { ...account, UnitToRole: roles.map(({ RoleId }) => ({ RoleId })) },
       accountChanges: (UnitId: number) => ({
         unit: placeOf(unit),
         unitToRole: roles.map(({ RoleId }) => ({ UnitId, RoleId })),
       }),
-      record: { ...record, UnitToUnitType: types.map(({ UnitTypeId }) => ({ UnitTypeId })) },
+      record: { ...record, UnitToUnitType: links },
+      recordChanges: { unit: record, unitToUnitType: links },
     };
     return this.createParts(unit, parts, {
       success: "LCOD_LBL_UNIT_ADDED_SUCCESS",
@@ -74,6 +77,15 @@ export class UnitService extends TwoPartService<Unit> {
 
   getUnitsByUnitType(unitTypeId: number): Promise<Unit[]> {
     return this.find(searchQuery(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`));
+  }
+
+  /** Brings the types of a unit, whose names come in the other order than everywhere else, and more of each type. */
+  expandTypes(...more: string[]): string {
+    const { defaultLanguage, currentLanguage } = this.texts;
+    const order = defaultLanguage === currentLanguage ? "asc" : "desc";
+    const languages = `LanguageCode eq ${literal(defaultLanguage)} or LanguageCode eq ${literal(currentLanguage)}`;
+    const names = `UnitTypeTranslation($filter=${languages};$orderby = LanguageCode ${order})`;
+    return `UnitToUnitType($expand=UnitType($expand=${[...more, names].join(", ")}))`;
   }
 
   getUnitsByQueryBuilder(query: QueryBuilder): Promise<Unit[]> {

@@ -48,12 +48,14 @@ export class UserService extends TwoPartService<User> {
   }
 
   addUser(userData: Draft<User>): Promise<User> {
-    const { Email, LanguageCode, UnitToUser = [] } = userData;
+    const { UnitToUser = [], ...user } = userData;
+    const { Email, LanguageCode } = user;
     const account = new AuthUser({ UserName: Email as string, LanguageCode: LanguageCode as string });
     const parts = {
       account: { ...account, UserToUnit: UnitToUser.map(({ UnitId }) => ({ UnitId })) },
       accountChanges: () => accountChanges(userData),
       record: userData,
+      recordChanges: { user, unitToUser: UnitToUser },
     };
     return this.createParts(userData, parts, {
       success: "LCOD_LBL_USER_ADDED_SUCCESS",

@@ -301,6 +301,24 @@ export const ownTexts = {
   },
   lastMaintenances: { tr: "Son bakımlar", en: "Last maintenances", es: "Últimos mantenimientos" },
   authorizedService: { tr: "Yetkili servis", en: "Authorised service", es: "Servicio autorizado" },
+  erpNumber: { tr: "ERP numarası", en: "ERP number", es: "Número de ERP" },
+  typesAndRoles: { tr: "Tip ve roller", en: "Type and roles", es: "Tipo y roles" },
+  chooseOnMap: { tr: "Haritadan seç", en: "Choose on the map", es: "Elegir en el mapa" },
+  parentFirst: {
+    tr: "Önce üst birim gerekli.",
+    en: "The unit needs a parent first.",
+    es: "La unidad necesita primero un elemento superior.",
+  },
+  parentChanged: {
+    tr: "Üst birim değişti, rolleri yeniden seçin.",
+    en: "The parent has changed, choose the roles again.",
+    es: "El elemento superior ha cambiado, elija de nuevo los roles.",
+  },
+  iconAfterSaving: {
+    tr: "Seçilen simge kaydedince görünür.",
+    en: "The selected icon shows once it is saved.",
+    es: "El icono elegido se verá al guardar.",
+  },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

@@ -4,6 +4,7 @@ import { FormField, validate } from "@angular/forms/signals";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { FaultComponent } from "~/components/faults/fault.component";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { type TypeLook, ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
 import { named } from "~/components/fields/zep-multi-lang-text/named";
 import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
@@ -17,7 +18,6 @@ import { WaitingDialComponent } from "~/components/notices/waiting-dial.componen
 import { Warnings } from "~/components/notices/warnings";
 import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
-import { HttpError } from "~/models/http-error";
 import { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductType } from "~/models/system/records";
@@ -30,7 +30,8 @@ import { FeatureComponent } from "./feature.component";
 import { ProductTypeConfigDataHistoryListComponent } from "./product-type-config-data-history-list.component";
 import { ProductTypeConfigDataComponent } from "./product-type-config-data.component";
 import { ProductTypeMaintenanceComponent } from "./product-type-maintenance.component";
-import { TypeIconFieldComponent, type TypeLook } from "./type-icon-field.component";
+
+const CONFLICT = "LCOD_LBL_PRODUCT_TYPE_CONFLICT";
 
 /** One kind of vehicle or machine, and what holds for all of that kind. */
 @Component({
@@ -46,7 +47,7 @@ import { TypeIconFieldComponent, type TypeLook } from "./type-icon-field.compone
     ProductTypeConfigDataComponent,
     ProductTypeConfigDataHistoryListComponent,
     ProductTypeMaintenanceComponent,
-    TypeIconFieldComponent,
+    ZepIconFieldComponent,
     WaitingDialComponent,
     ZepAutoCompleteComponent,
     ZepDetailPageComponent,
@@ -102,9 +103,9 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
         ...names,
       };
     },
-    add: (type) => this.#explained(this.service.addProductType(type), 406),
+    add: (type) => this.#warnings.explained(this.service.addProductType(type), 406, CONFLICT),
     update: async (type, id) => {
-      const stored = await this.#explained(this.service.updateProductType(type, id), 409);
+      const stored = await this.#warnings.explained(this.service.updateProductType(type, id), 409, CONFLICT);
       this.#picture = this.form.look().value().picture;
       return stored;
     },
@@ -164,19 +165,5 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
   override cancel(): void {
     this.keepIcon();
     super.cancel();
-  }
-
-  /** A conflict with another type is more than a notice can say. */
-  async #explained(write: Promise<ProductType>, conflict: number): Promise<ProductType> {
-    try {
-      return await write;
-    } catch (error) {
-      if (error instanceof HttpError && error.status === conflict) this.openErrorDialog();
-      throw error;
-    }
-  }
-
-  openErrorDialog(): void {
-    void this.#warnings.tell({ message: "LCOD_LBL_PRODUCT_TYPE_CONFLICT" });
   }
 }

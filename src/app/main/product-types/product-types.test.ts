@@ -41,9 +41,9 @@ describe("product types", () => {
     await first.setValue("tr", name);
     await second.setValue("tr", displayName);
   };
-  const picture = () => document.querySelector("type-icon-field img")?.getAttribute("src")?.split("/").at(-1);
+  const picture = () => document.querySelector("zep-icon-field img")?.getAttribute("src")?.split("/").at(-1);
   const pickIcon = async (name: string) => {
-    document.querySelector<HTMLElement>("type-icon-field button")!.click();
+    document.querySelector<HTMLElement>("zep-icon-field button")!.click();
     const dialog = await find(ZepIconSelectDialogHarness);
     await dialog.choose(name);
     await dialog.press("LCOD_LBL_SAVE");
@@ -114,7 +114,7 @@ describe("product types", () => {
     // Nobody could tell it from others without a picture.
     await pickIcon("Diğer");
     await vi.waitFor(async () => expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true));
-    expect(document.querySelector("type-icon-field [role=alert]")!.textContent).toContain("Bu simgenin resmi yok.");
+    expect(document.querySelector("zep-icon-field [role=alert]")!.textContent).toContain("Bu simgenin resmi yok.");
     await page.press("LCOD_LBL_CANCEL");
     await page.press("LCOD_LBL_EDIT");
     expect(picture()).toBe("bulldozer.png");

@@ -7,7 +7,7 @@ import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.componen
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
-import { CheckPhoneNumber } from "~/models/check-phone-number";
+import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 
@@ -37,14 +37,9 @@ export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
     draft: (card) => ({ TelNo: card?.TelNo ?? "", Imsi: card ? card.Imsi : "" }),
     rules: (path) => required(path.TelNo),
     check: ({ TelNo }) =>
-      CheckPhoneNumber.isPhoneValid(plain(TelNo), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
-    body: ({ TelNo, Imsi }) => ({ TelNo: plain(TelNo), Imsi }),
+      CheckPhoneNumber.isPhoneValid(plainPhone(TelNo), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    body: ({ TelNo, Imsi }) => ({ TelNo: plainPhone(TelNo), Imsi }),
     add: (card) => this.service.addSimcard(card),
     update: (card, id) => this.service.updateSimcard(card, id),
   });
-}
-
-/** Older numbers were stored with one pair of brackets, a hyphen and a blank. */
-function plain(phone: string): string {
-  return ["(", ")", "-", " "].reduce((text, sign) => text.replace(sign, ""), phone);
 }

@@ -60,6 +60,10 @@ interface Place {
       display: block;
     }
 
+    :host(.places) {
+      display: contents;
+    }
+
     :host(.row) {
       display: grid;
       gap: 16px 24px;
@@ -79,8 +83,8 @@ interface Place {
 })
 export class ZepCityCountryComponent<T extends InCity> extends FormWidget<T> {
   readonly value = model<T>({} as T);
-  /** Side by side, or one above the other. */
-  readonly variant = input<"row" | "column">("row");
+  /** Side by side, one above the other, or each in a place of its own among the fields around them. */
+  readonly variant = input<"row" | "column" | "places">("row");
 
   readonly #countryService = inject(CountryService);
   readonly #cityService = inject(CityService);

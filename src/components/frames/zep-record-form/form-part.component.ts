@@ -19,8 +19,9 @@ import { Texts } from "~/providers/texts/texts";
       padding: 24px;
     }
 
+    // Beside the edge of a form that is being edited.
     :host(:not(:first-child)) {
-      border-top: 1px solid var(--mat-sys-outline-variant);
+      background: linear-gradient(var(--mat-sys-outline-variant) 0 0) 2px 0 / 100% 1px no-repeat;
     }
 
     // In one line with the values beside it.

@@ -86,10 +86,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly expandedElement = signal<T | undefined>(undefined);
   protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
   /** Phones show the columns of every width, and one of them large. */
-  protected readonly firstOnPhones = computed(() => {
-    const columns = this.dataColumns().filter(({ fxShow }) => fxShow === "xs");
-    return columns.find(({ isName }) => isName) ?? columns[0];
-  });
+  readonly #onPhones = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow === "xs"));
+  protected readonly firstOnPhones = computed(
+    () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
+  );
+  protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
   protected readonly actionCells = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
   protected readonly rows = computed(() =>
     (this.dataSource() ?? []).map((row) => ({

@@ -13,7 +13,6 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Unit, UnitType } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
 import { Reading } from "~/providers/rest/reading";
-import { Texts } from "~/providers/texts/texts";
 
 export type LocatedUnit = Unit & Position;
 
@@ -57,7 +56,6 @@ export class UnitLayerComponent {
   readonly opened = model<LocatedUnit>();
 
   readonly #units = inject(UnitService);
-  readonly #texts = inject(Texts);
   readonly #pictures = inject(VehiclePictures);
   protected readonly clustering = vehicleClustering;
   protected readonly unitList = new Reading<Unit[]>();
@@ -85,12 +83,8 @@ export class UnitLayerComponent {
   }
 
   #query(unitTypeId: number): QueryBuilder {
-    const { defaultLanguage, currentLanguage } = this.#texts;
-    const order = defaultLanguage === currentLanguage ? "asc" : "desc";
-    const languages = `LanguageCode eq '${defaultLanguage}' or LanguageCode eq '${currentLanguage}'`;
-    const names = `UnitTypeTranslation($filter=${languages};$orderby = LanguageCode ${order})`;
     return new QueryBuilder()
       .setFilter(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`)
-      .setExpand(`City($expand=Country), UnitToUnitType($expand=UnitType($expand=Icon, ${names}))`);
+      .setExpand(`City($expand=Country), ${this.#units.expandTypes("Icon")}`);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, model } from "@angular/core";
+import { booleanAttribute, Component, inject, input, model, signal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -7,7 +7,7 @@ import type { IconChoice } from "~/components/fields/zep-icon-select-dialog/zep-
 import { Brand } from "~/providers/platform/brand";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
-/** How a product type is drawn. */
+/** How a type of products or units is drawn. */
 export interface TypeLook {
   iconId: number | null;
   color: string | null;
@@ -15,9 +15,9 @@ export interface TypeLook {
   picture: string | null;
 }
 
-/** The picture of a product type, and the way to another one. */
+/** The picture of a type, and the way to another one. */
 @Component({
-  selector: "type-icon-field",
+  selector: "zep-icon-field",
   imports: [MatButton, MatIcon],
   template: `
     <img [alt]="texts.get('LCOD_LBL_ICON')" [src]="brand.typePicture(value().picture)" />
@@ -27,6 +27,9 @@ export interface TypeLook {
           <mat-icon svgIcon="edit" />
           {{ texts.get("LCOD_LBL_SELECT_ICON") }}
         </button>
+        @if (value() === chosen() && isLate()) {
+          <p class="later" role="status">{{ texts.own("iconAfterSaving") }}</p>
+        }
         @for (error of errors(); track error) {
           <p role="alert"><mat-icon svgIcon="error" />{{ error.message }}</p>
         }
@@ -58,6 +61,14 @@ export interface TypeLook {
       font: var(--mat-sys-body-small);
     }
 
+    .later {
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    .later {
+      color: var(--mat-sys-on-surface-variant);
+    }
+
     p mat-icon {
       flex: none;
       width: 16px;
@@ -65,8 +76,12 @@ export interface TypeLook {
     }
   `,
 })
-export class TypeIconFieldComponent extends FormWidget<TypeLook> {
+export class ZepIconFieldComponent extends FormWidget<TypeLook> {
   readonly value = model<TypeLook>({ iconId: null, color: null, picture: null });
+  /** The picture stays as it is stored until the choice is stored, too. */
+  readonly isLate = input(false, { transform: booleanAttribute });
+  /** What the user has chosen. */
+  protected readonly chosen = signal<TypeLook | undefined>(undefined);
   protected readonly brand = inject(Brand);
   readonly #dialogs = inject(LazyDialogs);
 
@@ -77,6 +92,9 @@ export class TypeIconFieldComponent extends FormWidget<TypeLook> {
           .ZepIconSelectDialogComponent,
       { width: "500px" },
     );
-    if (choice) this.value.set({ iconId: choice.iconId, color: choice.color, picture: choice.iconPath });
+    if (!choice) return;
+    const { iconId, color, iconPath } = choice;
+    this.chosen.set({ iconId, color, picture: this.isLate() ? this.value().picture : iconPath });
+    this.value.set(this.chosen()!);
   }
 }

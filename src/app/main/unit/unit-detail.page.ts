@@ -1,0 +1,168 @@
+import { Component, computed, inject, linkedSignal } from "@angular/core";
+import { disabled, FormField, maxLength, required, type SchemaPath, validate } from "@angular/forms/signals";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { type InCity, ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
+import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
+import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
+import { ZepRecordPageComponent } from "~/components/frames/zep-record-page.component";
+import { Warnings } from "~/components/notices/warnings";
+import { Abilities } from "~/models/abilities";
+import type { UnitToRole } from "~/models/auth/records";
+import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
+import type { Unit, UnitToUnitType } from "~/models/system/records";
+import { RoleService } from "~/providers/entities/role.service";
+import { UnitService } from "~/providers/entities/unit.service";
+import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import type { ChosenPlace } from "./choose-place-on-map-dialog.component";
+import { coordinate, degrees } from "./coordinate";
+
+/** With the roles that may be granted in it, which another back end keeps. */
+type UnitWithRoles = Unit & { UnitToRole?: UnitToRole[] };
+
+/** A type or a role of the unit; those just picked know nothing of it yet. */
+type TypeRow = Pick<UnitToUnitType, "UnitTypeId" | "UnitType">;
+type RoleRow = Pick<UnitToRole, "RoleId" | "Role"> & { UnitId?: number };
+
+/** One place where the company works. */
+@Component({
+  selector: "unit-detail",
+  imports: [
+    FormField,
+    FormPartComponent,
+    MatButton,
+    MatIcon,
+    ZepAutoCompleteComponent,
+    ZepChipsAutocompleteComponent,
+    ZepCityCountryComponent,
+    ZepPhonePickerComponent,
+    ZepRecordPageComponent,
+    ZepStatusFieldComponent,
+    ZepTextFieldComponent,
+  ],
+  templateUrl: "./unit-detail.page.html",
+  styleUrl: "./unit-detail.page.scss",
+})
+export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
+  readonly service = inject(UnitService);
+  protected readonly unitTypes = inject(UnitTypeService);
+  protected readonly roles = inject(RoleService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #warnings = inject(Warnings);
+  /** Who may say where a unit stands in the tree. */
+  readonly #mayPlace = this.zepIsAuthorized(Abilities.dorvinAdmin);
+
+  readonly detail = {
+    link: "/units",
+    title: "LCOD_LBL_UNIT_DETAIL",
+    expand: `City($expand=Country), Status, Parent, ${this.service.expandTypes()}`,
+    edit: Abilities.unitEdit,
+    add: Abilities.unitAdd,
+    nameOf: ({ ShortName }: Unit) => ShortName,
+  };
+  readonly form = this.createForm({
+    draft: (unit) => ({
+      ShortName: unit?.ShortName ?? "",
+      FullName: unit?.FullName ?? "",
+      Parent: (unit?.Parent ?? null) as Picked<Unit>,
+      Phone: unit?.Phone ?? "",
+      ErpId: unit?.ErpId ?? "",
+      StatusId: unit?.StatusId === 2 ? 2 : 1,
+      Address: unit?.Address ?? "",
+      place: { City: unit?.City ?? null } as InCity,
+      PostalCode: unit?.PostalCode ?? "",
+      Latitude: String(unit?.Latitude ?? ""),
+      Longitude: String(unit?.Longitude ?? ""),
+      UnitToUnitType: (unit?.UnitToUnitType ?? []) as readonly TypeRow[],
+      UnitToRole: (unit?.UnitToRole ?? []) as readonly RoleRow[],
+    }),
+    rules: (path) => {
+      required(path.ShortName);
+      required(path.FullName);
+      picked(path.Parent);
+      disabled(path.Parent, () => this.isEditing() && !this.#mayPlace);
+      // A stored number is judged by its length until it is edited; what is typed here, when it is saved.
+      validate(path.Phone, ({ value, state }) =>
+        state.dirty() || !value() || (value().length >= 10 && value().length <= 13) ? undefined : { kind: "invalid" },
+      );
+      required(path.place);
+      validate(path.place, ({ value }) =>
+        value().City?.Id && value().City?.Country?.Id ? undefined : { kind: "required" },
+      );
+      maxLength(path.PostalCode, 5);
+      for (const field of [path.Latitude, path.Longitude]) coordinate(field, this.texts);
+      required(path.UnitToUnitType);
+      validate(path.UnitToUnitType, ({ value }) => (value()[0]?.UnitTypeId ? undefined : { kind: "required" }));
+      // Only a unit's parent tells which roles it may grant.
+      const isAlone = (parent: Picked<Unit>) => !this.#mayPlace && !pickedOf(parent);
+      disabled(path.UnitToRole, ({ valueOf }) => this.isEditing() && isAlone(valueOf(path.Parent)));
+      validate(path as SchemaPath<{ Parent: Picked<Unit> }>, ({ value }) =>
+        isAlone(value().Parent) ? { kind: "parentFirst" } : undefined,
+      );
+    },
+    check: ({ Phone }) =>
+      CheckPhoneNumber.isPhoneValid(plainPhone(Phone), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    body: ({ Parent, place, Phone, Latitude, Longitude, ...fields }) => {
+      const parent = pickedOf(Parent);
+      return {
+        ...fields,
+        Phone: plainPhone(Phone),
+        Latitude: degrees(Latitude),
+        Longitude: degrees(Longitude),
+        CityId: place.City!.Id,
+        // A new one without a parent has none anyway; a stored one would keep that which it has.
+        ...((parent || !this.isNew) && { ParentId: parent?.Id ?? null }),
+      };
+    },
+    add: (unit) => this.service.addUnit(unit),
+    update: async (unit, id) => {
+      const UnitToRole = (unit.UnitToRole as UnitToRole[]).map((row) => ({ ...row, UnitId: row.UnitId || id }));
+      const write = this.service.updateUnit(unit, id, UnitToRole);
+      // The reply is that of the back end that knows no roles.
+      return { ...(await this.#warnings.explained(write, 409, "LCOD_LBL_UNIT_CONFLICT")), UnitToRole };
+    },
+  });
+  /** A unit can't stand below itself. */
+  protected readonly searchParent = (text?: string) =>
+    this.service.autoSearch(text, this.isNew ? "new" : this.recordId);
+  protected readonly parentId = computed(() => pickedOf(this.form.Parent().value())?.Id);
+  /** Another parent was chosen, so the roles are gone. */
+  readonly #hasMoved = linkedSignal({ source: this.isEditing, computation: () => false });
+  protected readonly roleNote = computed(() => {
+    if (!this.isEditing()) return undefined;
+    if (this.form.UnitToRole().disabled()) return this.texts.own("parentFirst");
+    return this.#hasMoved() && !this.form.UnitToRole().value().length ? this.texts.own("parentChanged") : undefined;
+  });
+
+  /** Without its roles the unit isn't shown: they would be gone with the next save. */
+  protected override async load(id?: number): Promise<UnitWithRoles | undefined> {
+    const unit = await super.load(id);
+    return unit && { ...unit, UnitToRole: await this.service.getRoles(unit.Id) };
+  }
+
+  protected selectedParentForUnit(): void {
+    this.form.UnitToRole().value.set([]);
+    this.#hasMoved.set(true);
+  }
+
+  protected async openMapDialog(): Promise<void> {
+    const place = await this.#dialogs.open<ChosenPlace | null>(
+      async () => (await import("./choose-place-on-map-dialog.component")).ChoosePlaceOnMapDialogComponent,
+      { width: "100%", maxWidth: window.innerWidth < 500 ? "100vw" : "40vw" },
+    );
+    if (!place) return;
+    const { Latitude, Longitude } = this.form;
+    Latitude().value.set(String(place.lat));
+    Longitude().value.set(String(place.lng));
+    // Not every place on Earth will do, and then the fields say so.
+    for (const field of [Latitude, Longitude]) field().markAsTouched();
+  }
+}
