@@ -10,7 +10,9 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   faults: () => import("./faults").then((m) => m.FaultsShow),
   maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
+  "notification-settings": () => import("./notification-settings").then((m) => m.NotificationSettingsShow),
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
+  "unit-change": () => import("./unit-change").then((m) => m.UnitChangeShow),
   track: () => import("./track").then((m) => m.TrackShow),
 };

@@ -35,7 +35,7 @@ const faultPages = (prefix: string): readonly Page[] => [
 export const pages: readonly Page[] = [
   { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("./main/map/map.page").then((m) => m.MapPage) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
-  { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login },
+  { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
 
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView },
@@ -87,8 +87,8 @@ export const pages: readonly Page[] = [
 
   { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView, load: () => import("./main/unit/unit-list.page").then((m) => m.UnitListPage) },
   { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/unit/unit-type.page").then((m) => m.UnitTypePage) },
-  { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView },
-  { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView },
+  { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView, load: () => import("./main/unit/unit-change-request.component").then((m) => m.UnitChangeRequestComponent) },
+  { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/unit/unit-change-request-admin.component").then((m) => m.UnitChangeRequestAdminComponent) },
   { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/unit/unit-detail.page").then((m) => m.UnitDetailPage) },
 
   { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView },

@@ -1,4 +1,14 @@
-import { afterNextRender, Component, DestroyRef, effect, type ElementRef, inject, input, model, viewChild } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  viewChild,
+} from "@angular/core";
 import type { Coordinate } from "ol/coordinate.js";
 import Overlay from "ol/Overlay.js";
 

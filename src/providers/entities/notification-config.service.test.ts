@@ -50,7 +50,9 @@ describe("Notification settings", () => {
     const service = TestBed.inject(ProductGroupNotificationConfigService).setQueryBuilder(query());
     const row = { Id: 0, ProductGroupId: 1, UserId: 1, EventTypeId: 1, ...channels(1), EventType };
     await service.addNotificationByProductGroup(row);
-    const stored = (await service.getByProductGroupId(1)).find(({ EventTypeId, UserId }) => EventTypeId === 1 && UserId === 1)!;
+    const stored = (await service.getByProductGroupId(1)).find(
+      ({ EventTypeId, UserId }) => EventTypeId === 1 && UserId === 1,
+    )!;
     expect(stored).toMatchObject(channels(1));
     const changed = await service.updateNotificationByProductGroup(stored.Id, { ...stored, ...channels(0, 1) });
     expect(changed).toMatchObject(channels(0, 1));

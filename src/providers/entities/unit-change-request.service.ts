@@ -9,10 +9,7 @@ import { AbstractService, type Outcome } from "./abstract-service";
 /** What an answer writes. Replies carry the names. */
 export const ChangeStatus = { Create: 1, Approved: 2, Denied: 3 } as const;
 
-export type UnitChangeAnswer = Omit<Draft<UnitChangeRequests>, "ChangeStatus"> & {
-  Id: number;
-  ChangeStatus?: (typeof ChangeStatus)[keyof typeof ChangeStatus];
-};
+export type UnitChangeAnswer = Omit<UnitChangeRequests, "ChangeStatus"> & { ChangeStatus: string | number };
 
 /** Requests to move a product to another unit of the same type, and their answers. */
 @Service()
@@ -33,7 +30,7 @@ export class UnitChangeRequestService extends AbstractService<UnitChangeRequests
     }, outcome);
   }
 
-  async updateUnitChangeRequest(request: UnitChangeAnswer): Promise<unknown> {
+  async updateUnitChangeRequest(request: Draft<UnitChangeAnswer>): Promise<UnitChangeRequests> {
     const endPoint = `UnitChangeRequests/${request.Id}${this.singleQuery()}`;
     return this.writeBody(() => this.restService.patch(endPoint, request), {
       success: "LCOD_LBL_UNIT_CHANGE_REQUEST_UPDATED",

@@ -11,6 +11,7 @@ const patterns = {
   dateTime: "dd MMM yyyy",
   dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
   longDay: "dd MMMM yyyy",
+  time: "HH:mm",
   figures: "dd/MM/yyyy HH:mm",
 } as const;
 

@@ -319,6 +319,7 @@ export const ownTexts = {
     en: "The selected icon shows once it is saved.",
     es: "El icono elegido se verá al guardar.",
   },
+  unread: { tr: "Okunmadı", en: "Unread", es: "No leída" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
 export type OwnText = keyof typeof ownTexts;

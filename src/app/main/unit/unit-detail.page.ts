@@ -77,12 +77,12 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       ErpId: unit?.ErpId ?? "",
       StatusId: unit?.StatusId === 2 ? 2 : 1,
       Address: unit?.Address ?? "",
-      place: { City: unit?.City ?? null } as InCity,
+      place: { City: unit?.City ?? null },
       PostalCode: unit?.PostalCode ?? "",
       Latitude: String(unit?.Latitude ?? ""),
       Longitude: String(unit?.Longitude ?? ""),
-      UnitToUnitType: (unit?.UnitToUnitType ?? []) as readonly TypeRow[],
-      UnitToRole: (unit?.UnitToRole ?? []) as readonly RoleRow[],
+      UnitToUnitType: (unit?.UnitToUnitType ?? []),
+      UnitToRole: (unit?.UnitToRole ?? []),
     }),
     rules: (path) => {
       required(path.ShortName);

@@ -70,6 +70,7 @@ export class UnitListPage extends BaseListPageComponent<Unit> {
         label: "LCOD_LBL_UNIT_TYPE",
         service: inject(UnitTypeService),
         displayName: ["UnitType", "UnitTypeTranslation", "Value"],
+        isTranslate: true,
       },
       { type: "city-country", parentProp: "CityId", prop: "City/CountryId" },
       { type: "slide-toggle", prop: "StatusId", label: "LCOD_LBL_STATUS" },

@@ -68,7 +68,7 @@ export class UnitTypeEditorComponent extends BaseDetailPageComponent<UnitType> {
         iconId: type?.IconId ?? null,
         color: type?.IconColorCode ?? null,
         picture: type?.Icon?.ImagePath ?? null,
-      } as TypeLook,
+      },
       UnitTypeTranslation: type?.UnitTypeTranslation ?? [],
       Description: type?.Description ?? "",
       MapView: type?.MapView ?? false,

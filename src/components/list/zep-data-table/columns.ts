@@ -16,7 +16,10 @@ export type RowView = Type<{ readonly row: Signal<unknown> }>;
 export interface TableLayout {
   /** It holds for tables of this width on. */
   from: number;
-  /** Pixels for each column from left to right, those with buttons included; "*" takes the rest. */
+  /**
+   * Pixels for each column from left to right, those with buttons included; "*" takes the rest. A column of 0 doesn't
+   * show: another one tells what it holds.
+   */
   columns: readonly (number | "*")[];
   /** What that is at least: a table that has no room for it scrolls sideways. */
   rest?: number;

@@ -84,7 +84,13 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly drawnRow = computed(() => (this.#isPhone() ? this.phoneRow() : undefined));
 
   protected readonly expandedElement = signal<T | undefined>(undefined);
-  protected readonly shownColumns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
+  protected readonly shownColumns = computed(() => {
+    const widths = this.layout()?.columns;
+    return this.dataColumns()
+      .filter(({ fxShow }) => fxShow)
+      .filter((_, place) => widths?.[place] !== 0);
+  });
+  protected readonly widths = computed(() => this.layout()?.columns.filter((width) => width !== 0));
   /** Phones show the columns of every width, and one of them large. */
   readonly #onPhones = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow === "xs"));
   protected readonly firstOnPhones = computed(

@@ -116,9 +116,7 @@ export class ZepTreeComponent {
     }),
   );
   protected readonly first = computed(() => Math.max(0, Math.min(this.#top(), this.lines().length) - MARGIN));
-  protected readonly drawn = computed(() =>
-    this.lines().slice(this.first(), this.first() + this.#room() + 2 * MARGIN),
-  );
+  protected readonly drawn = computed(() => this.lines().slice(this.first(), this.first() + this.#room() + 2 * MARGIN));
 
   constructor() {
     const growth = new ResizeObserver(() => this.see());

@@ -42,9 +42,10 @@ export function settingWord(status: number, texts: TextLookup): string {
   return texts.get(meanings.get(status)?.word ?? "LCOD_MSG_INVALID_STATUS");
 }
 
-/** "Speeding All SMS notifications are received." */
-export function settingSentence(status: number, channel: Channel, eventType: string, texts: TextLookup): string {
+/** "All SMS notifications are received.", with the type of event before it where that isn't said already. */
+export function settingSentence(status: number, channel: Channel, texts: TextLookup, eventType?: string): string {
   const meaning = meanings.get(status);
   if (!meaning) return texts.get("LCOD_MSG_INVALID_STATUS");
-  return `${[eventType, meaning.whose, channel.name, meaning.isReceived].map((key) => texts.get(key)).join(" ")}.`;
+  const keys = [eventType, meaning.whose, channel.name, meaning.isReceived].filter((key) => key !== undefined);
+  return `${keys.map((key) => texts.get(key)).join(" ")}.`;
 }

@@ -1,9 +1,9 @@
-import { Component, inject, input, model, output } from "@angular/core";
+import { booleanAttribute, Component, inject, input, model, output } from "@angular/core";
 import { MatTooltip } from "@angular/material/tooltip";
 
 import { TriStateCheckboxComponent } from "~/components/fields/tri-state-checkbox/tri-state-checkbox.component";
 import { Texts } from "~/providers/texts/texts";
-import { type Channel, channels, type ChannelSettings, settingSentence, settingWord } from "./channels";
+import { type Channel, channels, type ChannelSettings, settingWord } from "./channels";
 
 /** Chooses for each type of event over which channels it is told. Where there is little room, each type has its boxes below. */
 @Component({
@@ -11,9 +11,16 @@ import { type Channel, channels, type ChannelSettings, settingSentence, settingW
   imports: [MatTooltip, TriStateCheckboxComponent],
   templateUrl: "./notification-table.component.html",
   styleUrl: "./notification-table.component.scss",
+  host: { "[class.bare]": "isBare()" },
 })
 export class NotificationTableComponent<Row extends ChannelSettings> {
   readonly rows = model.required<readonly Row[]>();
+  /** What a press on a box steps through. */
+  readonly tape = input<readonly number[]>([0, 1]);
+  /** The boxes stand alone: on or off needs no words. */
+  readonly isBare = input(false, { transform: booleanAttribute });
+  /** The whole sentence for a box. */
+  readonly hint = input<(row: Row, channel: Channel) => string>(() => "");
   /** Boxes that can't be changed here. */
   readonly isLocked = input<(row: Row, field: Channel["field"]) => boolean>(() => false);
   /** Somebody has pressed a locked box. */
@@ -25,10 +32,6 @@ export class NotificationTableComponent<Row extends ChannelSettings> {
 
   protected nameOf(row: Row): string {
     return this.texts.get(row.EventType?.Name ?? "");
-  }
-
-  protected hint(row: Row, channel: Channel): string {
-    return settingSentence(row[channel.field], channel, row.EventType?.Name ?? "", this.texts);
   }
 
   protected set(row: Row, field: Channel["field"], value: number | null | undefined): void {

@@ -49,8 +49,7 @@ describe("what a user hears of one product", () => {
     Promise.all(
       (await boxes()).map(async (box) => ((await box.isDisabled()) ? "locked " : "") + (await box.getMark())),
     );
-  const words = () =>
-    [...document.querySelectorAll(".description div")].map((line) => line.textContent.split(" : ")[1]);
+  const words = () => [...document.querySelectorAll(".word")].map(({ textContent }) => textContent);
   const save = () => loader.getHarness(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
 
   it.each([

@@ -1,18 +1,13 @@
-import { Component, computed, inject, input, linkedSignal, resource, signal } from "@angular/core";
-import { MatButton } from "@angular/material/button";
-import { MAT_DIALOG_DATA, MatDialogClose, MatDialogRef, MatDialogTitle } from "@angular/material/dialog";
+import { Component, computed, inject, input, signal } from "@angular/core";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
-import { BusyBarComponent } from "~/components/notices/busy-bar.component";
-import { FailureComponent } from "~/components/notices/failure.component";
-import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Warnings } from "~/components/notices/warnings";
-import { type Channel, channels } from "~/components/notifications/notification-table/channels";
-import {
-  eventTypesQuery,
-  rowsOfEventTypes,
-  settingsQuery,
-} from "~/components/notifications/notification-table/event-type-rows";
+import { type Channel, channels, settingSentence } from "~/components/notifications/notification-table/channels";
 import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
+import { eventTypesQuery, rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
+import { NotificationSettings } from "~/components/notifications/settings/notification-settings";
+import { NotificationSettingsComponent } from "~/components/notifications/settings/notification-settings.component";
+import { signedInUser } from "~/components/notifications/settings/signed-in-user";
 import type { ProductNotify, UserNotify } from "~/models/event/records";
 import { EventTypeService } from "~/providers/entities/event-type.service";
 import { NotificationConfigService } from "~/providers/entities/notification-config.service";
@@ -27,85 +22,69 @@ import { Texts } from "~/providers/texts/texts";
  */
 @Component({
   selector: "app-product-notification-config",
-  imports: [
-    BusyBarComponent,
-    FailureComponent,
-    MatButton,
-    MatDialogClose,
-    MatDialogTitle,
-    NothingFoundComponent,
-    NotificationTableComponent,
-  ],
-  templateUrl: "./product-notification-config.component.html",
-  styleUrl: "./product-notification-config.component.scss",
+  imports: [NotificationSettingsComponent, NotificationTableComponent],
+  template: `
+    <zep-notification-settings [settings]="settings" [isLocked]="areAllCheckboxesDisabled()">
+      <zep-notification-table
+        [hint]="getToolTip"
+        [isLocked]="shouldDisableCheckbox"
+        [(rows)]="settings.rows"
+        (lockedPress)="showWarningDialog()"
+      />
+    </zep-notification-settings>
+  `,
 })
 export class ProductNotificationConfigComponent {
   readonly productId = input<number>();
 
-  protected readonly texts = inject(Texts);
+  readonly #texts = inject(Texts);
   readonly #eventTypes = inject(EventTypeService);
-  readonly #settings = inject(NotificationConfigService);
-  readonly #ownSettings = inject(UserNotifyService);
+  readonly #products = inject(NotificationConfigService);
+  readonly #users = inject(UserNotifyService);
   readonly #session = inject(TokenStorage);
   readonly #warnings = inject(Warnings);
-  protected readonly isDialog = !!inject(MatDialogRef, { optional: true });
   readonly #dialogData = inject<number | null>(MAT_DIALOG_DATA, { optional: true });
   readonly #id = computed(() => Number(this.productId() ?? this.#dialogData));
+  /** What the user has chosen for all products. */
+  readonly #own = signal<readonly UserNotify[]>([]);
 
-  /** Nothing shows, and so nothing can be saved, before all of it has been read. */
-  protected readonly stored = resource({
-    params: () => this.#id(),
-    loader: async ({ params }) => {
-      const [own, rows] = await Promise.all([this.#readOwn(), this.#readRows(params)]);
-      return { own, rows: updateProductNotifications(rows, own) };
+  protected readonly settings = new NotificationSettings<ProductNotify>({
+    of: this.#id,
+    read: async (id) => {
+      const [own, rows] = await Promise.all([this.#readOwn(), this.#readRows(id)]);
+      this.#own.set(own);
+      return updateProductNotifications(rows, own);
+    },
+    store: async (rows) => {
+      const [id, { Id }] = [this.#id(), await signedInUser(this.#session)];
+      const complete = rows.map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
+      await written(this.#products.updateNotificationConfig(complete, id));
     },
   });
-  protected readonly rows = linkedSignal<readonly ProductNotify[]>(() =>
-    this.stored.hasValue() ? this.stored.value().rows : [],
-  );
-  readonly #isSaving = signal(false);
-  protected readonly isLoading = computed(() => this.stored.isLoading() || this.#isSaving());
-  protected readonly failure = computed(() => (this.stored.isLoading() ? undefined : this.stored.error()));
 
   protected readonly shouldDisableCheckbox = (row: ProductNotify, field: Channel["field"]): boolean =>
-    this.stored.hasValue() && isDecided(ownOf(row, this.stored.value().own), field);
+    isDecided(ownOf(row, this.#own()), field);
 
   protected readonly areAllCheckboxesDisabled = computed(() =>
-    this.rows().every((row) => channels.every(({ field }) => this.shouldDisableCheckbox(row, field))),
+    this.settings.rows().every((row) => channels.every(({ field }) => this.shouldDisableCheckbox(row, field))),
   );
+
+  protected readonly getToolTip = (row: ProductNotify, channel: Channel): string =>
+    settingSentence(row[channel.field], channel, this.#texts, row.EventType?.Name);
 
   /** Says why a box can't be changed here. */
   showWarningDialog(): void {
     void this.#warnings.tell({ message: "LCOD_LBL_NOTIFY_WARNING" });
   }
 
-  async updateNotificationConfigs(): Promise<void> {
-    const id = this.#id();
-    this.#isSaving.set(true);
-    try {
-      const { Id } = await this.#user();
-      const rows = this.rows().map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
-      // After a failure, what was chosen stays and can be saved again.
-      await written(this.#settings.updateNotificationConfig(rows, id));
-    } finally {
-      this.#isSaving.set(false);
-    }
-  }
-
-  async #user(): Promise<{ Id: number }> {
-    const user = await this.#session.getUser();
-    if (!user) throw new Error("Nobody is signed in.");
-    return user;
-  }
-
   async #readOwn(): Promise<UserNotify[]> {
-    return this.#ownSettings.getNotificationConfigByUser((await this.#user()).Id);
+    return this.#users.getNotificationConfigByUser((await signedInUser(this.#session)).Id);
   }
 
   async #readRows(ProductId: number): Promise<ProductNotify[]> {
     const types = (await this.#eventTypes.setQueryBuilder(eventTypesQuery()).fetch()).dataList;
     if (!types.length) return [];
-    const rows = await this.#settings.setQueryBuilder(settingsQuery()).getByProductId(ProductId);
+    const rows = await this.#products.setQueryBuilder(settingsQuery()).getByProductId(ProductId);
     const off = { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 };
     return rowsOfEventTypes(types, rows, (EventTypeId) => ({ Id: 0, ProductId, UserId: null, EventTypeId, ...off }));
   }

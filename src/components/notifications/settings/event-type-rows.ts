@@ -1,6 +1,6 @@
 import type { EventType } from "~/models/event/records";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { ChannelSettings } from "./channels";
+import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
 
 /** The types of events that settings are made for: the first ones in the order in which they are listed. */
 export function eventTypesQuery(): QueryBuilder {

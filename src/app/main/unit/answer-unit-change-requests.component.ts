@@ -1,0 +1,87 @@
+import { Component, inject } from "@angular/core";
+import { FormField, required, validate } from "@angular/forms/signals";
+
+import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
+import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { dialogPlace } from "~/components/frames/dialog-place";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { Questions } from "~/components/notices/questions/questions";
+import { Abilities } from "~/models/abilities";
+import {
+  ChangeStatus,
+  type UnitChangeAnswer,
+  UnitChangeRequestService,
+} from "~/providers/entities/unit-change-request.service";
+
+/** Approves or denies a request, with a remark. Moving the product is up to the back end. */
+@Component({
+  selector: "app-answer-unit-change-requests",
+  imports: [FormField, ZepChoiceFieldComponent, ZepLongTextComponent, ZepSideEditorComponent],
+  providers: [dialogPlace],
+  template: `
+    <zep-side-editor [page]="this">
+      <zep-choice-field
+        isLanguage
+        label="LCOD_LBL_CHANGE_STATUS"
+        displayName="name"
+        [options]="answers"
+        [formField]="form.answer"
+      />
+      <zep-long-text label="LCOD_LBL_ADMIN_CHANGE_RESULT" [formField]="form.AdminChangeResult" />
+    </zep-side-editor>
+  `,
+})
+export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<UnitChangeAnswer> {
+  readonly service = inject(UnitChangeRequestService);
+  readonly #questions = inject(Questions);
+  readonly detail = {
+    title: "LCOD_LBL_ANSWER_UNIT_CHANGE_REQUEST",
+    // All of that goes back with the answer.
+    expand: "Product, OldUnit, NewUnit, User, UnitType($expand=UnitToUnitType($expand=Unit))",
+    edit: Abilities.unitChangeAdminEdit,
+    add: Abilities.unitChangeAdminEdit,
+  };
+  protected readonly answers: { Id: number; name: string }[] = [
+    { Id: ChangeStatus.Approved, name: "LCOD_LBL_UNIT_CHANGE_APPROVED" },
+    { Id: ChangeStatus.Denied, name: "LCOD_LBL_UNIT_CHANGE_DENIED" },
+  ];
+  readonly form = this.createForm({
+    draft: (request) => ({
+      answer: null as number | null,
+      AdminChangeResult: request?.AdminChangeResult ?? "",
+    }),
+    rules: (path) => {
+      // Somebody else may have answered meanwhile: that answer may stay.
+      validate(path.answer, ({ value }) =>
+        value() || this.record()?.ChangeStatus !== "Create" ? undefined : { kind: "required" },
+      );
+      required(path.AdminChangeResult);
+    },
+    body: ({ answer, AdminChangeResult }, request) => ({
+      ...request,
+      AdminChangeResult,
+      ChangeStatus: answer ?? request?.ChangeStatus,
+    }),
+    update: (request) => this.service.updateUnitChangeRequest(request),
+  });
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.isEditing.set(true);
+  }
+
+  override async save(): Promise<void> {
+    if (!this.form().valid()) return;
+    const isMeant = await this.#questions.confirm({
+      title: "LCOD_LBL_UNIT_CHANGE_CONFIRMATION",
+      message: "LCOD_LBL_CONFIRM_UNIT_CHANGE_REQUEST",
+    });
+    if (isMeant) await super.save();
+  }
+
+  /** There is nothing to go back to: whoever gives up closes the dialog. */
+  override cancel(): void {
+    this.leave();
+  }
+}

@@ -1,0 +1,71 @@
+import { Component, inject, signal } from "@angular/core";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+
+import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
+import { eventTypesQuery, rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
+import { NotificationSettings } from "~/components/notifications/settings/notification-settings";
+import { NotificationSettingsComponent } from "~/components/notifications/settings/notification-settings.component";
+import { signedInUser } from "~/components/notifications/settings/signed-in-user";
+import type { ProductGroupNotify } from "~/models/event/records";
+import { EventTypeService } from "~/providers/entities/event-type.service";
+import { ProductGroupNotificationConfigService } from "~/providers/entities/product-group-notification-config.service";
+import { written } from "~/providers/rest/written";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+
+/** Over which channels the signed-in user hears of the products of one fleet. */
+@Component({
+  selector: "app-product-group-notification-config",
+  imports: [NotificationSettingsComponent, NotificationTableComponent],
+  template: `
+    <zep-notification-settings [settings]="settings">
+      <zep-notification-table isBare [(rows)]="settings.rows" />
+    </zep-notification-settings>
+  `,
+})
+export class ProductGroupNotificationConfigComponent {
+  readonly #eventTypes = inject(EventTypeService);
+  readonly #fleets = inject(ProductGroupNotificationConfigService);
+  readonly #session = inject(TokenStorage);
+  /** The fleet's id. */
+  readonly #data = inject<{ obj: number | string; type: "ProductGroup" }>(MAT_DIALOG_DATA);
+
+  protected readonly settings = new NotificationSettings<ProductGroupNotify>({
+    of: signal(Number(this.#data.obj)),
+    read: (id) => this.#read(id),
+    store: (rows) => this.updateNotificationConfig(rows),
+  });
+
+  /** Row by row: one that is refused keeps no other from being stored. */
+  async updateNotificationConfig(rows: readonly ProductGroupNotify[]): Promise<void> {
+    const { Id } = await signedInUser(this.#session);
+    const own = rows.map((row) => ({ ...row, UserId: row.UserId ?? Id }));
+    await Promise.all(
+      own.map((row) =>
+        written<unknown>(
+          row.Id
+            ? this.#fleets.updateNotificationByProductGroup(row.Id, row)
+            : this.#fleets.addNotificationByProductGroup(row),
+        ),
+      ),
+    );
+  }
+
+  /** Others have settings for the fleet, too. They are neither shown nor changed. */
+  async #read(ProductGroupId: number): Promise<ProductGroupNotify[]> {
+    const types = (await this.#eventTypes.setQueryBuilder(eventTypesQuery()).fetch()).dataList;
+    if (!types.length) return [];
+    const { Id } = await signedInUser(this.#session);
+    const query = settingsQuery().setFilter(`UserId eq ${Id} or UserId eq null`);
+    const rows = await this.#fleets.setQueryBuilder(query).getByProductGroupId(ProductGroupId);
+    // The user's own come before those that belong to nobody.
+    const own = [Id, null].flatMap((user) => rows.filter(({ UserId }) => UserId === user));
+    const off = { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 };
+    return rowsOfEventTypes(types, own, (EventTypeId) => ({
+      Id: 0,
+      ProductGroupId,
+      UserId: null,
+      EventTypeId,
+      ...off,
+    }));
+  }
+}

@@ -1,0 +1,45 @@
+import { computed, linkedSignal, resource, type Signal, signal } from "@angular/core";
+
+import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
+
+interface SettingsOf<Row, Key> {
+  /** Whose they are; others are read anew. */
+  of: Signal<Key>;
+  read: (key: Key) => Promise<readonly Row[]>;
+  /** Ends with the last of its requests. */
+  store: (rows: readonly Row[]) => Promise<unknown>;
+}
+
+/**
+ * Over which channels somebody hears of which events. Nothing shows, and so nothing can be saved, before all of it has
+ * been read; after a refused save all choices stand. Made where a component injects, shown by `<zep-notification-settings>`.
+ */
+export class NotificationSettings<Row extends ChannelSettings, Key = number> {
+  readonly #how: SettingsOf<Row, Key>;
+  readonly #stored;
+  readonly #isSaving = signal(false);
+  readonly rows;
+
+  constructor(how: SettingsOf<Row, Key>) {
+    this.#how = how;
+    this.#stored = resource({ params: how.of, loader: ({ params }) => how.read(params) });
+    this.rows = linkedSignal<readonly Row[]>(() => (this.#stored.hasValue() ? this.#stored.value() : []));
+  }
+
+  readonly isReading = computed(() => this.#stored.isLoading());
+  readonly isLoading = computed(() => this.isReading() || this.#isSaving());
+  readonly failure = computed(() => (this.isReading() ? undefined : this.#stored.error()));
+
+  read(): void {
+    this.#stored.reload();
+  }
+
+  async save(): Promise<void> {
+    this.#isSaving.set(true);
+    try {
+      await this.#how.store(this.rows());
+    } finally {
+      this.#isSaving.set(false);
+    }
+  }
+}

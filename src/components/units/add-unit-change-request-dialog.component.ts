@@ -1,0 +1,135 @@
+import { Component, computed, inject, resource } from "@angular/core";
+import { FormField, type SchemaPath, validate } from "@angular/forms/signals";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+import { MatIcon } from "@angular/material/icon";
+
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { folded } from "~/models/same-letters";
+import type { Product, ProductToUnitToUnitType, Unit } from "~/models/system/records";
+import { UnitService } from "~/providers/entities/unit.service";
+import { UnitChangeRequestService } from "~/providers/entities/unit-change-request.service";
+import { Texts } from "~/providers/texts/texts";
+
+export interface UnitChangeData {
+  /** With the signed-in user's own requests. */
+  product: Pick<Product, "Id" | "UnitChangeRequests">;
+  /** Where the product is now, with the type of that unit. */
+  unit: ProductToUnitToUnitType;
+}
+
+/** Asks for a product to be moved to another unit of the same type. */
+@Component({
+  selector: "app-add-unit-change-request-dialog",
+  imports: [
+    FailureComponent,
+    FormField,
+    MatIcon,
+    WaitingDialComponent,
+    ZepAutoCompleteComponent,
+    ZepFormDialogComponent,
+    ZepLongTextComponent,
+    ZepTextFieldComponent,
+  ],
+  template: `
+    <zep-form-dialog startsAtAction title="LCOD_LBL_SEND_UNIT_CHANGE_REQUEST" action="LCOD_LBL_SAVE" [form]="form">
+      @if (!canCreateNewRequest) {
+        <p role="alert"><mat-icon svgIcon="warning" />{{ texts.get("LCOD_LBL_EXISTING_UNIT_CHANGE_REQUEST") }}</p>
+      }
+      @if (units.isLoading()) {
+        <zep-waiting-dial />
+      } @else if (units.error(); as error) {
+        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="units.reload()" />
+      } @else {
+        <zep-text-field readonly label="LCOD_LBL_UNIT_TYPE" [value]="texts.name(type?.UnitTypeTranslation)" />
+        @if (!filteredUnits().length) {
+          <p role="alert"><mat-icon svgIcon="warning" />{{ texts.get("LCOD_LBL_EXISTING_UNIT_NOT_FOUND") }}</p>
+        } @else if (canCreateNewRequest) {
+          <zep-auto-complete
+            label="LCOD_LBL_UNIT"
+            displayName="ShortName"
+            [customSearch]="search"
+            [formField]="form.unit"
+          />
+          <zep-long-text label="LCOD_LBL_CHANGE_REASON" [formField]="form.ChangeReason" />
+        }
+      }
+    </zep-form-dialog>
+  `,
+  styles: `
+    // As high as what follows.
+    zep-waiting-dial,
+    zep-failure {
+      min-height: 200px;
+    }
+
+    p {
+      display: flex;
+      gap: 8px;
+      margin: 0;
+      padding: 12px;
+      border-radius: 4px;
+      background: var(--zep-lost-container);
+      color: var(--zep-lost);
+
+      mat-icon {
+        flex: none;
+        width: 20px;
+        height: 20px;
+      }
+    }
+  `,
+})
+export class AddUnitChangeRequestDialogComponent {
+  protected readonly texts = inject(Texts);
+  readonly #units = inject(UnitService);
+  readonly #requests = inject(UnitChangeRequestService);
+  readonly #data = inject<UnitChangeData>(MAT_DIALOG_DATA);
+  protected readonly type = this.#data.unit.UnitToUnitType?.UnitType;
+
+  /** One request at a time for each type of unit. */
+  protected readonly canCreateNewRequest = !this.#data.product.UnitChangeRequests?.some(
+    ({ ChangeStatus, UnitTypeId }) => ChangeStatus === "Create" && UnitTypeId === this.#data.unit.UnitTypeId,
+  );
+  protected readonly units = resource({ loader: () => this.#units.getUnitsByUnitType(this.#data.unit.UnitTypeId) });
+  protected readonly filteredUnits = computed(() =>
+    (this.units.hasValue() ? this.units.value() : []).filter(({ Id }) => Id !== this.#data.unit.UnitId),
+  );
+
+  protected readonly form = dialogForm({
+    draft: { unit: null as Picked<Unit>, ChangeReason: "" },
+    rules: (path) => {
+      picked(path.unit);
+      validate(path as SchemaPath<object>, () =>
+        this.canCreateNewRequest && this.filteredUnits().length ? undefined : { kind: "nowhere" },
+      );
+    },
+    send: async ({ unit, ChangeReason }) => {
+      const { UnitId: OldUnitId, UnitTypeId } = this.#data.unit;
+      const NewUnitId = pickedOf(unit)?.Id;
+      await this.#requests.setQueryBuilder(new QueryBuilder()).addUnitChangeRequest({
+        OldUnitId,
+        ProductId: this.#data.product.Id,
+        UnitTypeId,
+        RequestAdminApproval: this.type?.RequestAdminApproval,
+        ...(NewUnitId && { NewUnitId }),
+        ...(ChangeReason && { ChangeReason }),
+      });
+    },
+  });
+
+  /** There may be hundreds: whoever doesn't see his one types a part of its name. */
+  protected readonly search = (text = ""): Promise<Unit[]> =>
+    Promise.resolve(
+      this.filteredUnits()
+        .filter(({ ShortName }) => folded(ShortName).includes(folded(text)))
+        .slice(0, 50),
+    );
+}
