@@ -45,6 +45,12 @@ export default async function bench() {
   report("  of maintenance", machines.maintenance, 300);
   report("  longest task while working with them", [machines.longestTask], 50);
 
+  const { workWithUnits } = await import("./bench/units.mjs");
+  const units = await workWithUnits();
+  report("5,000 units: an opened branch", units.branches, 300);
+  report("  new rows among 100,000 notifications", units.rows, 300);
+  report("  longest task while working with them", [units.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

@@ -47,7 +47,9 @@ describe("Notification settings", () => {
   });
 
   it("keeps those of a fleet row by row, and tells of a row that failed", async () => {
-    const service = TestBed.inject(ProductGroupNotificationConfigService).setQueryBuilder(query());
+    const service = TestBed.inject(ProductGroupNotificationConfigService).setQueryBuilder(
+      query().setFilter("UserId eq 1"),
+    );
     const row = { Id: 0, ProductGroupId: 1, UserId: 1, EventTypeId: 1, ...channels(1), EventType };
     await service.addNotificationByProductGroup(row);
     const stored = (await service.getByProductGroupId(1)).find(

@@ -54,6 +54,16 @@ describe("UnitService", () => {
     expect(await roleIds(Id)).toEqual([1, 2]);
   });
 
+  it("changes a new unit that the second back end has stored without an answer", async () => {
+    const draft = depot("Sessiz Depo");
+    back.sandbox.switches.next({ method: "POST", path: "system-api/api/Units", status: 503 });
+    await expect(units().addUnit(draft)).rejects.toMatchObject({ status: 503 });
+    back.sandbox.db.create("system", "Unit", { Id: draft.Id!, ShortName: "Sessiz Depo", StatusId: 1 });
+
+    const stored = await units().addUnit({ ...draft, ShortName: "Sesli Depo" });
+    expect(stored).toMatchObject({ Id: draft.Id, ShortName: "Sesli Depo", UnitToUnitType: [{ UnitId: draft.Id }] });
+  });
+
   const secondPage = new QueryBuilder().setTop(2).setSkip(2);
   const workshops = () =>
     back.sandbox.db.source("system", "UnitToUnitType").where("UnitId", 60)[0]["UnitTypeId"] as number;

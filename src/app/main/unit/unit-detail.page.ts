@@ -6,7 +6,7 @@ import { MatIcon } from "@angular/material/icon";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
-import { type InCity, ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
+import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
@@ -31,6 +31,8 @@ type UnitWithRoles = Unit & { UnitToRole?: UnitToRole[] };
 /** A type or a role of the unit; those just picked know nothing of it yet. */
 type TypeRow = Pick<UnitToUnitType, "UnitTypeId" | "UnitType">;
 type RoleRow = Pick<UnitToRole, "RoleId" | "Role"> & { UnitId?: number };
+
+const rows = <T>(stored: readonly T[] | undefined): readonly T[] => stored ?? [];
 
 /** One place where the company works. */
 @Component({
@@ -81,8 +83,8 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       PostalCode: unit?.PostalCode ?? "",
       Latitude: String(unit?.Latitude ?? ""),
       Longitude: String(unit?.Longitude ?? ""),
-      UnitToUnitType: (unit?.UnitToUnitType ?? []),
-      UnitToRole: (unit?.UnitToRole ?? []),
+      UnitToUnitType: rows<TypeRow>(unit?.UnitToUnitType),
+      UnitToRole: rows<RoleRow>(unit?.UnitToRole),
     }),
     rules: (path) => {
       required(path.ShortName);

@@ -1,7 +1,7 @@
 import { Component, DestroyRef, effect, inject } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
-import { type TypeLook, ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
+import { ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
 import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";

@@ -1,0 +1,47 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { open, phone, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+
+test("On a phone the notifications of one machine are found, and those that no e-mail told", async (t) => {
+  const page = await open(t, "/notification", { user, size: phone });
+  const cards = page.locator("notification-card");
+  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
+  await cards.first().waitFor();
+  const [, machine] = /Plate['"]?: ['"](.*?)['"]/.exec(
+    sandbox.db.source("event", "EventList").where("Id", 1)[0].DataObject,
+  );
+  await search.fill(machine);
+  await search.press("Enter");
+  await cards.filter({ hasNotText: machine }).first().waitFor({ state: "detached" });
+  assert.ok((await cards.count()) > 0);
+
+  await page.getByRole("button", { name: "Detaylı filtre" }).click();
+  await page.getByRole("combobox", { name: "E-posta" }).click();
+  await page.getByRole("option", { name: "Bildirim kapalı" }).click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "Tamam" }).click();
+  const told = cards.filter({ has: page.getByRole("img", { name: "E-posta: Gönderildi" }) });
+  await page.waitForFunction(() => document.querySelectorAll("notification-card").length === 25);
+  await told.first().waitFor({ state: "detached" });
+});
+
+test("What to be told is chosen by keyboard alone, and others keep what they chose", async (t) => {
+  const page = await open(t, "/stage.html?of=notification-settings", { user });
+  await page.getByRole("button", { name: "Open" }).press("Enter");
+  const dialog = page.getByRole("dialog");
+  const box = dialog.getByRole("checkbox", { name: "Bakım zamanı: Sms" });
+  const word = () => box.evaluate((input) => input.closest("mat-checkbox").querySelector(".word").textContent);
+  await box.waitFor();
+  const begun = await word();
+  const seen = new Set();
+  for (let press = 0; press < 3; press++) {
+    await box.press("Space");
+    seen.add(await word());
+  }
+  assert.deepEqual([seen.size, await word()], [3, begun]);
+  await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
+});

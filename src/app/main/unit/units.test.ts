@@ -1,0 +1,186 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
+import { ZepIconSelectDialogHarness } from "~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.harness";
+import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
+import { ZepMultiLangTextHarness } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.harness";
+import { ZepPhonePickerHarness } from "~/components/fields/zep-phone-picker/zep-phone-picker.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepRecordPageHarness } from "~/components/frames/zep-record-page.harness";
+import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const { unitView, unitAdd, unitEdit, dorvinAdmin, unitTypeView, unitTypeAdd, unitTypeEdit } = Abilities;
+const { unitChangeAdminView, unitChangeAdminEdit } = Abilities;
+
+describe("units", () => {
+  const back = new TestSandbox();
+  const table = (type: string, service: "auth" | "system" = "system") => back.sandbox.db.table(service, type);
+  let window: HarnessLoader;
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const text = () => document.body.textContent;
+
+  it("open in the tree branch by branch, also after a failure", async () => {
+    window = await openPage("/units?tab=tree", [unitView]);
+    const rows = () => [...document.querySelectorAll("zep-tree li")].map((row) => row.textContent.trim());
+    const toggle = (name: string) =>
+      vi.waitFor(() => document.querySelector<HTMLElement>(`[aria-label="Toggle ${name}"]`)!.click());
+    await vi.waitFor(() => expect(rows()).toHaveLength(1));
+    const root = "İstanbul Genel Müdürlük";
+    back.sandbox.switches.next({ path: "Units", status: 500 });
+    await toggle(root);
+    await vi.waitFor(() => expect(rows()[1]).toContain("Liste okunamadı"));
+    document.querySelector<HTMLElement>(".failure button")!.click();
+    await vi.waitFor(() => expect(rows()).toHaveLength(9));
+    // Closed before its reply is there, opened again and closed once more, a branch leaves nothing behind.
+    const branch = "Adana Akdeniz Bölge Müdürlüğü";
+    back.sandbox.switches.next({ path: "Units", delay: 300 });
+    for (let time = 0; time < 3; time++) await toggle(branch);
+    await vi.waitFor(() => expect(rows()).toHaveLength(16));
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    expect(rows()).toHaveLength(16);
+    await toggle(root);
+    await vi.waitFor(() => expect(rows()).toHaveLength(1));
+    await toggle(root);
+    await vi.waitFor(() => expect(rows()).toHaveLength(9));
+  });
+
+  describe("one by one", () => {
+    async function open(id: number | "new", rights = [unitView, unitAdd, unitEdit, dorvinAdmin]) {
+      window = await openPage(`/units/${id}`, rights);
+      const page = await find(ZepRecordPageHarness);
+      if (id !== "new") await page.press("LCOD_LBL_EDIT");
+      return page;
+    }
+    const parent = () => window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARENT" }));
+    const roles = () => window.getHarness(ZepChipsAutocompleteHarness.with({ label: "LCOD_LBL_ROLES" }));
+
+    it("get the roles of the region that they move to", async () => {
+      const page = await open(41);
+      expect(await (await roles()).getChips()).toHaveLength(4);
+      await (await parent()).pick("Güneydoğu İrtibat Bürosu", "irtibat");
+      expect(await (await roles()).getChips()).toEqual([]);
+      expect(text()).toContain("Üst birim değişti");
+      expect(await (await roles()).getOptions()).toEqual(["Bakım Sorumlusu", "Saha Operatörü"]);
+      await (await roles()).pick("Saha Operatörü");
+      await page.press("LCOD_LBL_SAVE");
+      expect(table("Unit").find(41)).toMatchObject({ ParentId: 9 });
+      expect(table("Unit", "auth").find(41)).toMatchObject({ ParentId: 9 });
+      expect(table("UnitToRole", "auth").where("UnitId", 41)).toHaveLength(1);
+      expect(await (await roles()).getChips()).toEqual(["Saha Operatörü"]);
+    });
+
+    it("can't stand below themselves, and lose nothing when that is tried", async () => {
+      const page = await open(3);
+      await (await page.getField("LCOD_LBL_SHORT_NAME")).setValue("Marmara");
+      await (await parent()).pick("Gebze Şubesi", "gebze");
+      await page.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() =>
+        expect(document.querySelector("app-warning-dialog")?.textContent).toContain("LCOD_LBL_UNIT_CONFLICT"),
+      );
+      expect(await (await page.getField("LCOD_LBL_SHORT_NAME")).getValue()).toBe("Marmara");
+      expect(await (await parent()).getValue()).toBe("Gebze Şubesi");
+      expect(table("Unit").find(3)).toMatchObject({ ParentId: 1 });
+    });
+
+    it("become roots without a parent, and keep no number that is none", async () => {
+      const page = await open(42);
+      await (await parent()).type("");
+      const phone = await window.getHarness(ZepPhonePickerHarness);
+      await phone.setValue("");
+      await page.press("LCOD_LBL_SAVE");
+      expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
+      await phone.setValue("2365552020");
+      await (await page.getField("LCOD_LBL_LATITUDE")).setValue("39.125");
+      await page.press("LCOD_LBL_SAVE");
+      expect(table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
+      expect(table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
+    });
+
+    it("are placed by administrators of the platform alone", async () => {
+      const page = await open("new", [unitView, unitAdd, unitEdit]);
+      expect([await (await parent()).isDisabled(), await (await roles()).isDisabled()]).toEqual([true, true]);
+      expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+      expect(text()).toContain("Önce üst birim gerekli.");
+    });
+
+    it("can't be changed before their roles are known", async () => {
+      back.sandbox.switches.next({ path: "auth-api/api/Units", status: 500 });
+      window = await openPage("/units/43", [unitView, unitEdit]);
+      const page = await find(ZepRecordPageHarness);
+      expect(await page.getButtons()).toEqual(["Yeniden Dene"]);
+      await page.press("Yeniden Dene");
+      expect(await page.getButtons()).toEqual(["LCOD_LBL_EDIT"]);
+    });
+  });
+
+  it("have types, which show in the list as they are typed, until that is given up", async () => {
+    window = await openPage("/units/types", [unitTypeView, unitTypeAdd, unitTypeEdit]);
+    const list = await find(ZepListPageHarness);
+    const names = async () => (await list.getTable()).getColumn();
+    await vi.waitFor(async () => expect(await names()).toContain("Şantiye"));
+    const place = (await names()).indexOf("Şantiye");
+    await (await (await list.getTable()).getActions("LCOD_LBL_UNIT_TYPE"))[place].click();
+    const editor = await find(ZepSideEditorHarness);
+    const flag = () => document.querySelector<HTMLButtonElement>("unit-type-editor [role=switch]")!;
+    expect(flag().disabled).toBe(true);
+    await editor.press("LCOD_LBL_EDIT");
+    const name = await window.getHarness(ZepMultiLangTextHarness);
+    await name.setValue("tr", "Saha");
+    flag().click();
+    document.querySelector<HTMLElement>("zep-icon-field button")!.click();
+    const icons = await find(ZepIconSelectDialogHarness);
+    await icons.choose("Diğer");
+    await icons.press("LCOD_LBL_SAVE");
+    expect((await names())[place]).toBe("Saha");
+    await editor.press("LCOD_LBL_CANCEL");
+    expect((await names())[place]).toBe("Şantiye");
+
+    await editor.press("LCOD_LBL_EDIT");
+    await name.setValue("tr", " ");
+    await editor.press("LCOD_LBL_SAVE");
+    const [{ UnitTypeId }] = table("UnitTypeTranslation").where("Value", " ");
+    expect(table("UnitType").find(UnitTypeId)).toMatchObject({ MapView: true, IconColorCode: "#8a5a00" });
+  });
+
+  it("take in machines once an administrator agrees", async () => {
+    const pending = table("UnitChangeRequests").where("ChangeStatus", "Create");
+    const answers = async () => {
+      const list = await find(ZepListPageHarness);
+      await vi.waitFor(async () => expect(await (await list.getTable()).getColumn()).not.toHaveLength(0));
+      return (await list.getTable()).getActions("LCOD_LBL_ANSWER_CHANGE_REQUEST");
+    };
+    window = await openPage("/units/unit-change-requests-admin", [unitChangeAdminView, unitChangeAdminEdit]);
+    const count = (await answers()).length;
+    expect(count).toBeGreaterThan(0);
+    await (await answers())[0].click();
+    const dialog = await find(ZepSideEditorHarness);
+    expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    await (await window.getHarness(ZepChoiceFieldHarness)).choose("LCOD_LBL_UNIT_CHANGE_APPROVED");
+    await (await window.getHarness(ZepLongTextHarness)).setValue("Friday");
+    const answer = async (isYes: boolean) => {
+      await dialog.press("LCOD_LBL_SAVE");
+      await (await find(QuestionHarness)).answer(isYes);
+      await vi.waitFor(async () => expect(await window.getAllHarnesses(QuestionHarness)).toEqual([]));
+    };
+    await answer(false);
+    back.sandbox.switches.next({ method: "PATCH", path: "UnitChangeRequests", status: 500 });
+    await answer(true);
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", "LCOD_LBL_UNIT_CHANGE_REQUEST_UPDATE_FAILED"]]));
+    await answer(true);
+    const answered = pending.find(({ AdminChangeResult }) => AdminChangeResult === "Friday")!;
+    expect(answered["ChangeStatus"]).toBe("Approved");
+    const places = table("ProductToUnitToUnitType").where(
+      ["ProductId", "UnitTypeId"],
+      [answered["ProductId"], answered["UnitTypeId"]],
+    );
+    expect(places.map(({ UnitId }) => UnitId)).toEqual([answered["NewUnitId"]]);
+    await vi.waitFor(async () => expect(await answers()).toHaveLength(count - 1));
+  });
+});
