@@ -114,7 +114,7 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
   await page.mouse.wheel(0, 1000);
   await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y < 0);
   await page.getByRole("link", { name: "Bildirimler" }).click();
-  await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y === 56);
+  await page.waitForFunction(() => document.querySelector("notification-page")?.getBoundingClientRect().y === 56);
 });
 
 test("A page stands where it stays, however late the toolbar's code comes", async (t) => {

@@ -20,7 +20,7 @@ test("Browsers start the worker for push messages once its settings are filled i
 
   const page = await open(t, `http://127.0.0.1:${site.address().port}/config.json`);
   const state = await page.evaluate(async (url) => {
-    const allowed = trustedTypes.createPolicy("default", { createScriptURL: (script) => script });
+    const allowed = window.trustedTypes.createPolicy("default", { createScriptURL: (script) => script });
     const registration = await navigator.serviceWorker.register(allowed.createScriptURL(url));
     const { installing, waiting, active } = registration;
     const started = installing ?? waiting ?? active;

@@ -29,7 +29,7 @@ test("Routes give the start page, missing files nothing, and no address leads ou
 test("The browser keeps files with a hash in their name, and asks for the rest again", async () => {
   const page = await fetch(address);
   assert.equal(page.headers.get("Cache-Control"), "no-cache");
-  const files = readdirSync(new URL("../dist", import.meta.url)).filter((name) => /\.(js|css)$/.test(name));
+  const files = readdirSync(new URL("../dist", import.meta.url)).filter((name) => /-[\w-]{8}\.(js|css)$/.test(name));
   assert.ok(files.length > 50);
   for (const file of files) {
     const { headers } = await fetch(`${address}/${file}`, { headers: { "Accept-Encoding": "br" } });

@@ -9,7 +9,7 @@ import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the notifications", () => {
-  const back = new TestSandbox();
+  new TestSandbox();
   let window: HarnessLoader;
   let list: ZepListPageHarness;
   const messages = async () => (await list.getTable()).getColumn(2);
