@@ -150,6 +150,12 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
     return unit && { ...unit, UnitToRole: await this.service.getRoles(unit.Id) };
   }
 
+  /** What was stored before there were rules for it keeps the unit from being saved, so it says so at once. */
+  override edit(): void {
+    super.edit();
+    for (const field of [this.form.Phone, this.form.Latitude, this.form.Longitude]) field().markAsTouched();
+  }
+
   protected selectedParentForUnit(): void {
     this.form.UnitToRole().value.set([]);
     this.#hasMoved.set(true);
