@@ -65,10 +65,6 @@ export interface TypeLook {
       color: var(--mat-sys-on-surface-variant);
     }
 
-    .later {
-      color: var(--mat-sys-on-surface-variant);
-    }
-
     p mat-icon {
       flex: none;
       width: 16px;

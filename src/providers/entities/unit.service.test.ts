@@ -60,7 +60,8 @@ describe("UnitService", () => {
     await expect(units().addUnit(draft)).rejects.toMatchObject({ status: 503 });
     back.sandbox.db.create("system", "Unit", { Id: draft.Id!, ShortName: "Sessiz Depo", StatusId: 1 });
 
-    const stored = await units().addUnit({ ...draft, ShortName: "Sesli Depo" });
+    const stored = await units().addUnit({ ...draft, ShortName: "Sesli Depo", ParentId: undefined! });
+    expect(places().at(-1)).toMatchObject({ Id: draft.Id, ParentId: null });
     expect(stored).toMatchObject({ Id: draft.Id, ShortName: "Sesli Depo", UnitToUnitType: [{ UnitId: draft.Id }] });
   });
 

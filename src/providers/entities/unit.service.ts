@@ -43,14 +43,16 @@ export class UnitService extends TwoPartService<Unit> {
     const { UnitToRole: roles = [], UnitToUnitType: types = [], ...record } = unit;
     const account = new AuthUnit({ ...placeOf(unit), CompanyId: types[0]?.UnitType?.CompanyId });
     const links = types.map(({ UnitTypeId }) => ({ UnitTypeId }));
+    // What an earlier try has stored may stand below a unit that was taken away since.
+    const ParentId = unit.ParentId ?? null;
     const parts = {
       account: { ...account, UnitToRole: roles.map(({ RoleId }) => ({ RoleId })) },
       accountChanges: (UnitId: number) => ({
-        unit: placeOf(unit),
+        unit: { ...placeOf(unit), ParentId },
         unitToRole: roles.map(({ RoleId }) => ({ UnitId, RoleId })),
       }),
       record: { ...record, UnitToUnitType: links },
-      recordChanges: { unit: record, unitToUnitType: links },
+      recordChanges: { unit: { ...record, ParentId }, unitToUnitType: links },
     };
     return this.createParts(unit, parts, {
       success: "LCOD_LBL_UNIT_ADDED_SUCCESS",

@@ -77,7 +77,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       Parent: (unit?.Parent ?? null) as Picked<Unit>,
       Phone: unit?.Phone ?? "",
       ErpId: unit?.ErpId ?? "",
-      StatusId: unit?.StatusId === 2 ? 2 : 1,
+      StatusId: unit && unit.StatusId !== 1 ? 2 : 1,
       Address: unit?.Address ?? "",
       place: { City: unit?.City ?? null },
       PostalCode: unit?.PostalCode ?? "",
@@ -136,7 +136,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   protected readonly searchParent = (text?: string) =>
     this.service.autoSearch(text, this.isNew ? "new" : this.recordId);
   protected readonly parentId = computed(() => pickedOf(this.form.Parent().value())?.Id);
-  /** Another parent was chosen, so the roles are gone. */
+  /** Another parent was chosen, so the roles that were there are gone. */
   readonly #hasMoved = linkedSignal({ source: this.isEditing, computation: () => false });
   protected readonly roleNote = computed(() => {
     if (!this.isEditing()) return undefined;
@@ -157,8 +157,9 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   }
 
   protected selectedParentForUnit(): void {
-    this.form.UnitToRole().value.set([]);
-    this.#hasMoved.set(true);
+    const roles = this.form.UnitToRole().value;
+    if (roles().length) this.#hasMoved.set(true);
+    roles.set([]);
   }
 
   protected async openMapDialog(): Promise<void> {
