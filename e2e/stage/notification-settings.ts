@@ -1,13 +1,28 @@
 import { Component, inject } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
+import { ProductNotificationConfigComponent } from "~/components/notifications/product-notification-config/product-notification-config.component";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
-/** Opens what a user hears of all products, or with `&fleet=1` of those of a fleet, as the pages of both will. */
-@Component({ selector: "notification-settings-show", template: `<button type="button" (click)="open()">Open</button>` })
+/**
+ * Opens what a user hears of all products, or with `&fleet=1` of those of a fleet, as the pages of both will. With
+ * `&product=1` it shows what he hears of a product, as that one's page will.
+ */
+@Component({
+  selector: "notification-settings-show",
+  imports: [ProductNotificationConfigComponent],
+  template: `
+    @if (product) {
+      <app-product-notification-config [productId]="product" />
+    } @else {
+      <button type="button" (click)="open()">Open</button>
+    }
+  `,
+})
 export class NotificationSettingsShow {
   readonly #query = inject(ActivatedRoute).snapshot.queryParamMap;
   readonly #dialogs = inject(LazyDialogs);
+  protected readonly product = Number(this.#query.get("product"));
 
   protected open(): void {
     const fleet = this.#query.get("fleet");
