@@ -100,7 +100,8 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
         value().City?.Id && value().City?.Country?.Id ? undefined : { kind: "required" },
       );
       maxLength(path.PostalCode, 5);
-      for (const field of [path.Latitude, path.Longitude]) coordinate(field, this.texts);
+      coordinate(path.Latitude, 90, this.texts);
+      coordinate(path.Longitude, 180, this.texts);
       required(path.UnitToUnitType);
       validate(path.UnitToUnitType, ({ value }) => (value()[0]?.UnitTypeId ? undefined : { kind: "required" }));
       // Only a unit's parent tells which roles it may grant.

@@ -97,7 +97,12 @@ describe("units", () => {
       await page.press("LCOD_LBL_SAVE");
       expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
       await phone.setValue("2365552020");
-      await (await page.getField("LCOD_LBL_LATITUDE")).setValue("39.125");
+      const latitude = await page.getField("LCOD_LBL_LATITUDE");
+      for (const wrong of ["-1", "39125", "north"]) {
+        await latitude.setValue(wrong);
+        expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+      }
+      await latitude.setValue("39.125");
       await page.press("LCOD_LBL_SAVE");
       expect(table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
       expect(table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
