@@ -28,20 +28,18 @@ test("On a phone the notifications of one machine are found, and those that no e
   await told.first().waitFor({ state: "detached" });
 });
 
-test("What to be told is chosen by keyboard alone, and others keep what they chose", async (t) => {
+test("What to be told is chosen by keyboard alone", async (t) => {
   const page = await open(t, "/stage.html?of=notification-settings", { user });
   await page.getByRole("button", { name: "Open" }).press("Enter");
   const dialog = page.getByRole("dialog");
-  const box = dialog.getByRole("checkbox", { name: "Bakım zamanı: Sms" });
-  const word = () => box.evaluate((input) => input.closest("mat-checkbox").querySelector(".word").textContent);
-  await box.waitFor();
-  const begun = await word();
-  const seen = new Set();
-  for (let press = 0; press < 3; press++) {
+  const box = page.getByRole("checkbox", { name: "Bakım zamanı: Sms" });
+  const word = dialog.locator("app-tri-state-checkbox").filter({ has: box }).locator(".word");
+  const words = ["Hiçbiri", "Tümü", "Seçili ürünler"];
+  const begun = words.indexOf(await word.textContent());
+  for (const step of [1, 2, 3]) {
     await box.press("Space");
-    seen.add(await word());
+    await word.filter({ hasText: words[(begun + step) % 3] }).waitFor();
   }
-  assert.deepEqual([seen.size, await word()], [3, begun]);
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
 });
