@@ -1,9 +1,10 @@
-import { booleanAttribute, Component, inject, input, model, signal } from "@angular/core";
+import { Component, inject, input, model } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import type { IconChoice } from "~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import { Brand } from "~/providers/platform/brand";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
@@ -18,20 +19,23 @@ export interface TypeLook {
 /** The picture of a type, and the way to another one. */
 @Component({
   selector: "zep-icon-field",
-  imports: [MatButton, MatIcon],
+  imports: [MatButton, MatIcon, NoteComponent],
   template: `
-    <img [alt]="texts.get('LCOD_LBL_ICON')" [src]="brand.typePicture(value().picture)" />
+    <img
+      [alt]="texts.get('LCOD_LBL_ICON')"
+      [src]="brand.typePicture(stored() === undefined ? value().picture : stored())"
+    />
     @if (!readonly()) {
       <div>
         <button matButton="outlined" type="button" (click)="openDialog()">
           <mat-icon svgIcon="edit" />
           {{ texts.get("LCOD_LBL_SELECT_ICON") }}
         </button>
-        @if (value() === chosen() && isLate()) {
-          <p class="later" role="status">{{ texts.own("iconAfterSaving") }}</p>
+        @if (stored() !== undefined && stored() !== value().picture) {
+          <zep-note icon="info" role="status">{{ texts.own("iconAfterSaving") }}</zep-note>
         }
         @for (error of errors(); track error) {
-          <p role="alert"><mat-icon svgIcon="error" />{{ error.message }}</p>
+          <zep-note class="error" icon="error" role="alert">{{ error.message }}</zep-note>
         }
       </div>
     }
@@ -53,31 +57,19 @@ export interface TypeLook {
       border-radius: 4px;
     }
 
-    p {
-      display: flex;
-      gap: 4px;
-      margin: 4px 0 0;
-      color: var(--mat-sys-error);
-      font: var(--mat-sys-body-small);
-    }
-
-    .later {
+    zep-note {
       color: var(--mat-sys-on-surface-variant);
     }
 
-    p mat-icon {
-      flex: none;
-      width: 16px;
-      height: 16px;
+    .error {
+      color: var(--mat-sys-error);
     }
   `,
 })
 export class ZepIconFieldComponent extends FormWidget<TypeLook> {
   readonly value = model<TypeLook>({ iconId: null, color: null, picture: null });
-  /** The picture stays as it is stored until the choice is stored, too. */
-  readonly isLate = input(false, { transform: booleanAttribute });
-  /** What the user has chosen. */
-  protected readonly chosen = signal<TypeLook | undefined>(undefined);
+  /** The picture that stands there, whatever is chosen, until that is stored. */
+  readonly stored = input<string | null>();
   protected readonly brand = inject(Brand);
   readonly #dialogs = inject(LazyDialogs);
 
@@ -88,9 +80,6 @@ export class ZepIconFieldComponent extends FormWidget<TypeLook> {
           .ZepIconSelectDialogComponent,
       { width: "500px" },
     );
-    if (!choice) return;
-    const { iconId, color, iconPath } = choice;
-    this.chosen.set({ iconId, color, picture: this.isLate() ? this.value().picture : iconPath });
-    this.value.set(this.chosen()!);
+    if (choice) this.value.set({ iconId: choice.iconId, color: choice.color, picture: choice.iconPath });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, input } from "@angular/core";
 
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { BaseDetailPageComponent } from "./base-detail-page.component";
 import { EditButtonComponent } from "./edit-button.component";
 import { guideFocus } from "./focus-guide";
@@ -8,11 +9,11 @@ import { guideFocus } from "./focus-guide";
 /** The frame of detail pages that have nothing but the record's form, below its name as it is stored. */
 @Component({
   selector: "zep-record-page",
-  imports: [EditButtonComponent, ZepRecordFormComponent],
+  imports: [CutTextDirective, EditButtonComponent, ZepRecordFormComponent],
   template: `
     @if (!page().isNew) {
       <header>
-        <h2>{{ name() }}</h2>
+        <h2 zepCutText>{{ name() }}</h2>
       </header>
     }
     <div class="scroll">
@@ -41,10 +42,7 @@ import { guideFocus } from "./focus-guide";
 
     h2 {
       margin: 0;
-      overflow: hidden;
       font: 600 18px/24px var(--mat-sys-title-large-font);
-      text-overflow: ellipsis;
-      white-space: nowrap;
     }
 
     .scroll {

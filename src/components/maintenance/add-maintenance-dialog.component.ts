@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, resource, type ResourceRef, untrac
 import { FormField, hidden, min, required, validate } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
-import { MatIcon } from "@angular/material/icon";
 import { subMinutes } from "date-fns";
 
 import { type Picked, picked, pickedOf } from "~/components/fields/search/picked";
@@ -13,6 +12,7 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
@@ -45,7 +45,7 @@ interface Entries {
   imports: [
     FormField,
     MatButton,
-    MatIcon,
+    NoteComponent,
     ZepAutoCompleteComponent,
     ZepDateFieldComponent,
     ZepFormDialogComponent,
@@ -72,13 +72,12 @@ interface Entries {
           (onSelected)="beginAnew()"
         />
         @if (link.error() || worked.error()) {
-          <p class="note" role="alert">
-            <mat-icon svgIcon="error" />
-            <span>{{ texts.own("recordFailed") }}</span>
+          <zep-note icon="error" role="alert">
+            {{ texts.own("recordFailed") }}
             <button matButton type="button" (click)="readAgain()">{{ texts.own("tryAgain") }}</button>
-          </p>
+          </zep-note>
         } @else if (note(); as note) {
-          <p class="note" role="status"><mat-icon svgIcon="warning" />{{ note }}</p>
+          <zep-note icon="warning" role="status">{{ note }}</zep-note>
         }
       </div>
       <div class="measures">
@@ -102,19 +101,8 @@ interface Entries {
       gap: inherit;
     }
 
-    .note {
-      display: flex;
+    zep-note {
       align-items: center;
-      gap: 6px;
-      margin: 4px 0 0;
-      color: var(--zep-lost);
-      font: var(--mat-sys-body-small);
-
-      mat-icon {
-        flex: none;
-        width: 16px;
-        height: 16px;
-      }
     }
 
     @media (width < 600px) {

@@ -96,7 +96,11 @@ export class MapPinComponent {
   constructor() {
     this.#map.addOverlay(this.#overlay);
     inject(DestroyRef).onDestroy(() => this.#map.removeOverlay(this.#overlay));
-    effect(() => this.#overlay.setPosition(toPoint(this.at())));
+    effect(() => {
+      const place = toPoint(this.at());
+      // Whoever is quick moves it on already.
+      if (!this.#hasMoved) this.#overlay.setPosition(place);
+    });
     afterNextRender(() => this.#overlay.setElement(this.pin().nativeElement));
   }
 

@@ -1,7 +1,6 @@
 import { Component, computed, inject, resource } from "@angular/core";
 import { FormField, type SchemaPath, validate } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
-import { MatIcon } from "@angular/material/icon";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -10,6 +9,7 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { folded } from "~/models/same-letters";
@@ -31,7 +31,7 @@ export interface UnitChangeData {
   imports: [
     FailureComponent,
     FormField,
-    MatIcon,
+    NoteComponent,
     WaitingDialComponent,
     ZepAutoCompleteComponent,
     ZepFormDialogComponent,
@@ -41,7 +41,7 @@ export interface UnitChangeData {
   template: `
     <zep-form-dialog startsAtAction title="LCOD_LBL_SEND_UNIT_CHANGE_REQUEST" action="LCOD_LBL_SAVE" [form]="form">
       @if (!canCreateNewRequest) {
-        <p role="alert"><mat-icon svgIcon="warning" />{{ texts.get("LCOD_LBL_EXISTING_UNIT_CHANGE_REQUEST") }}</p>
+        <zep-note icon="warning" role="alert">{{ texts.get("LCOD_LBL_EXISTING_UNIT_CHANGE_REQUEST") }}</zep-note>
       }
       @if (units.isLoading()) {
         <zep-waiting-dial />
@@ -50,7 +50,7 @@ export interface UnitChangeData {
       } @else {
         <zep-text-field readonly label="LCOD_LBL_UNIT_TYPE" [value]="texts.name(type?.UnitTypeTranslation)" />
         @if (!filteredUnits().length) {
-          <p role="alert"><mat-icon svgIcon="warning" />{{ texts.get("LCOD_LBL_EXISTING_UNIT_NOT_FOUND") }}</p>
+          <zep-note icon="warning" role="alert">{{ texts.get("LCOD_LBL_EXISTING_UNIT_NOT_FOUND") }}</zep-note>
         } @else if (canCreateNewRequest) {
           <zep-auto-complete
             label="LCOD_LBL_UNIT"
@@ -70,20 +70,12 @@ export interface UnitChangeData {
       min-height: 200px;
     }
 
-    p {
-      display: flex;
-      gap: 8px;
+    zep-note {
       margin: 0;
       padding: 12px;
       border-radius: 4px;
       background: var(--zep-lost-container);
-      color: var(--zep-lost);
-
-      mat-icon {
-        flex: none;
-        width: 20px;
-        height: 20px;
-      }
+      font: inherit;
     }
   `,
 })

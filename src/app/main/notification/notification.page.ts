@@ -31,6 +31,9 @@ const sendIcons = new Map([
 ]);
 const sendStates = [0, 1, 2].map((state) => ({ value: send.transform(state), label: state }));
 
+/** In the order of the table. */
+const delivery = [ways.sms, ways.push, ways.email];
+
 /** What has happened, as far as the user was told of it. */
 @Component({
   selector: "notification-page",
@@ -64,7 +67,7 @@ export class NotificationPage extends BaseListPageComponent<NotificationRow> {
         cell: NotificationMessageComponent,
         sortDisabled: true,
       },
-      ...[ways.sms, ways.push, ways.email].map(deliveryColumn),
+      ...delivery.map(deliveryColumn),
     ],
     layouts: [
       { from: 1100, columns: [168, 180, "*", 112, 112, 112], rowHeight: 28 },
@@ -81,7 +84,7 @@ export class NotificationPage extends BaseListPageComponent<NotificationRow> {
         label: "LCOD_LBL_EVENT_TYPE",
         customSearch: (text) => this.#findTypes(text),
       },
-      ...[ways.sms, ways.push, ways.email].map(
+      ...delivery.map(
         ({ field, label }) =>
           ({ type: "change-status", prop: field, label, icon: "text_fields", data: sendStates }) as const,
       ),

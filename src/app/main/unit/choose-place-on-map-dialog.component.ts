@@ -1,11 +1,11 @@
 import { Component, effect, inject, signal, untracked } from "@angular/core";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
-import { MatIcon } from "@angular/material/icon";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { MapPinComponent } from "~/components/map/map-pin.component";
 import { MapViewComponent } from "~/components/map/map-view.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import { Latest } from "~/models/latest";
 import type { Position } from "~/models/position";
 import { AdressService } from "~/providers/entities/adress.service";
@@ -24,16 +24,16 @@ const start: Position = { Latitude: 39.98368264872223, Longitude: 32.55145748834
 /** Lets the user choose a place by moving a pin on the map. Opened with a place, it shows that one. */
 @Component({
   selector: "choose-place-on-map-dialog",
-  imports: [MapPinComponent, MapViewComponent, MatIcon, ZepFormDialogComponent],
+  imports: [MapPinComponent, MapViewComponent, NoteComponent, ZepFormDialogComponent],
   template: `
     <zep-form-dialog
-      [title]="texts.own('chooseOnMap')"
+      [title]="given ? 'LCOD_LBL_ADDRESS' : texts.own('chooseOnMap')"
       [form]="form"
       [action]="given ? undefined : 'LCOD_LBL_SAVE'"
       [cancel]="given ? 'LCOD_LBL_CLOSE' : 'LCOD_LBL_CANCEL'"
     >
       @if (!given) {
-        <p class="hint"><mat-icon svgIcon="info" />{{ texts.get("LCOD_LBL_SELECT_LAT_LNG_HINT") }}</p>
+        <zep-note icon="info">{{ texts.get("LCOD_LBL_SELECT_LAT_LNG_HINT") }}</zep-note>
       }
       @let place = form.place().value();
       <zep-map-view [center]="place" [zoom]="15">
@@ -55,17 +55,9 @@ const start: Position = { Latitude: 39.98368264872223, Longitude: 32.55145748834
     </zep-form-dialog>
   `,
   styles: `
-    .hint {
-      display: flex;
-      gap: 8px;
+    zep-note {
       margin: 0;
       color: var(--mat-sys-on-surface-variant);
-
-      mat-icon {
-        flex: none;
-        width: 20px;
-        height: 20px;
-      }
     }
 
     zep-map-view {

@@ -13,6 +13,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { ZepRecordPageComponent } from "~/components/frames/zep-record-page.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import { Warnings } from "~/components/notices/warnings";
 import { Abilities } from "~/models/abilities";
 import type { UnitToRole } from "~/models/auth/records";
@@ -42,6 +43,7 @@ const rows = <T>(stored: readonly T[] | undefined): readonly T[] => stored ?? []
     FormPartComponent,
     MatButton,
     MatIcon,
+    NoteComponent,
     ZepAutoCompleteComponent,
     ZepChipsAutocompleteComponent,
     ZepCityCountryComponent,

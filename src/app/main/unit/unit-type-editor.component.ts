@@ -41,7 +41,7 @@ const flags = [
   ],
   template: `
     <zep-side-editor [page]="this">
-      <zep-icon-field isLate [formField]="form.look" />
+      <zep-icon-field [stored]="record()?.Icon?.ImagePath ?? null" [formField]="form.look" />
       <zep-multi-lang-text label="LCOD_LBL_NAME" [formField]="form.UnitTypeTranslation" />
       <zep-text-field label="LCOD_LBL_DESCRIPTION" [formField]="form.Description" />
       <div>

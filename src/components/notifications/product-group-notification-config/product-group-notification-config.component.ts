@@ -2,7 +2,7 @@ import { Component, inject, signal } from "@angular/core";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
-import { eventTypesQuery, rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
+import { rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
 import { NotificationSettings } from "~/components/notifications/settings/notification-settings";
 import { NotificationSettingsComponent } from "~/components/notifications/settings/notification-settings.component";
 import { signedInUser } from "~/components/notifications/settings/signed-in-user";
@@ -50,22 +50,21 @@ export class ProductGroupNotificationConfigComponent {
     );
   }
 
+  #read(ProductGroupId: number): Promise<ProductGroupNotify[]> {
+    const off = { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 };
+    return rowsOfEventTypes(
+      this.#eventTypes,
+      () => this.#readOwn(ProductGroupId),
+      (EventTypeId) => ({ Id: 0, ProductGroupId, UserId: null, EventTypeId, ...off }),
+    );
+  }
+
   /** Others have settings for the fleet, too. They are neither shown nor changed. */
-  async #read(ProductGroupId: number): Promise<ProductGroupNotify[]> {
-    const types = (await this.#eventTypes.setQueryBuilder(eventTypesQuery()).fetch()).dataList;
-    if (!types.length) return [];
+  async #readOwn(fleetId: number): Promise<ProductGroupNotify[]> {
     const { Id } = await signedInUser(this.#session);
     const query = settingsQuery().setFilter(`UserId eq ${Id} or UserId eq null`);
-    const rows = await this.#fleets.setQueryBuilder(query).getByProductGroupId(ProductGroupId);
+    const rows = await this.#fleets.setQueryBuilder(query).getByProductGroupId(fleetId);
     // The user's own come before those that belong to nobody.
-    const own = [Id, null].flatMap((user) => rows.filter(({ UserId }) => UserId === user));
-    const off = { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 };
-    return rowsOfEventTypes(types, own, (EventTypeId) => ({
-      Id: 0,
-      ProductGroupId,
-      UserId: null,
-      EventTypeId,
-      ...off,
-    }));
+    return [Id, null].flatMap((user) => rows.filter(({ UserId }) => UserId === user));
   }
 }

@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { Warnings } from "~/components/notices/warnings";
 import { type Channel, channels, settingSentence } from "~/components/notifications/notification-table/channels";
 import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
-import { eventTypesQuery, rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
+import { rowsOfEventTypes, settingsQuery } from "~/components/notifications/settings/event-type-rows";
 import { NotificationSettings } from "~/components/notifications/settings/notification-settings";
 import { NotificationSettingsComponent } from "~/components/notifications/settings/notification-settings.component";
 import { signedInUser } from "~/components/notifications/settings/signed-in-user";
@@ -81,12 +81,13 @@ export class ProductNotificationConfigComponent {
     return this.#users.getNotificationConfigByUser((await signedInUser(this.#session)).Id);
   }
 
-  async #readRows(ProductId: number): Promise<ProductNotify[]> {
-    const types = (await this.#eventTypes.setQueryBuilder(eventTypesQuery()).fetch()).dataList;
-    if (!types.length) return [];
-    const rows = await this.#products.setQueryBuilder(settingsQuery()).getByProductId(ProductId);
+  #readRows(ProductId: number): Promise<ProductNotify[]> {
     const off = { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 };
-    return rowsOfEventTypes(types, rows, (EventTypeId) => ({ Id: 0, ProductId, UserId: null, EventTypeId, ...off }));
+    return rowsOfEventTypes(
+      this.#eventTypes,
+      () => this.#products.setQueryBuilder(settingsQuery()).getByProductId(ProductId),
+      (EventTypeId) => ({ Id: 0, ProductId, UserId: null, EventTypeId, ...off }),
+    );
   }
 }
 

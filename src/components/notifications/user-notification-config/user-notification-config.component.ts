@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { type Channel, channels, settingSentence } from "~/components/notifications/notification-table/channels";
 import { NotificationTableComponent } from "~/components/notifications/notification-table/notification-table.component";
-import { eventTypesQuery, rowsOfEventTypes } from "~/components/notifications/settings/event-type-rows";
+import { rowsOfEventTypes } from "~/components/notifications/settings/event-type-rows";
 import { NotificationSettings } from "~/components/notifications/settings/notification-settings";
 import { NotificationSettingsComponent } from "~/components/notifications/settings/notification-settings.component";
 import type { UserNotify } from "~/models/event/records";
@@ -73,11 +73,12 @@ export class UserNotificaitonConfigComponent {
     return this.settings.rows().every((row) => channels.every(({ field }) => row[field] === scope));
   }
 
-  async #read(UserId: number): Promise<UserNotify[]> {
-    const types = (await this.#eventTypes.setQueryBuilder(eventTypesQuery()).fetch()).dataList;
-    if (!types.length) return [];
-    const rows = await this.#users.getNotificationConfigByUserId({ userId: UserId });
+  #read(UserId: number): Promise<UserNotify[]> {
     const selected = { IsSMS: selectedProducts, IsEmail: selectedProducts, IsPushNotify: selectedProducts };
-    return rowsOfEventTypes(types, rows, (EventTypeId) => ({ Id: 0, UserId, EventTypeId, ...selected }));
+    return rowsOfEventTypes(
+      this.#eventTypes,
+      () => this.#users.getNotificationConfigByUserId({ userId: UserId }),
+      (EventTypeId) => ({ Id: 0, UserId, EventTypeId, ...selected }),
+    );
   }
 }
