@@ -4,13 +4,15 @@ import { ROUTES, type Routes } from "@angular/router";
 
 import { AppComponent } from "~/app/app";
 import { appConfig } from "~/app/app.config";
+import { loadPageTexts } from "~/providers/texts/texts";
 import { StagePage } from "./stage.page";
 
 /**
  * The client as it is, with one page more: `/stage.html?of=track` shows the widget that `shows.ts` has under that name.
  * Only browser tests build it.
  */
-const routes: Routes = [{ path: "stage.html", component: StagePage }];
+const load = async () => (await loadPageTexts(), StagePage);
+const routes: Routes = [{ path: "stage.html", loadComponent: load }];
 const stage = { providers: [{ provide: ROUTES, multi: true, useValue: routes }] };
 
 // Before the client's own routes, the last of which takes every address.

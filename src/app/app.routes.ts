@@ -3,6 +3,7 @@ import type { Route, Routes } from "@angular/router";
 
 import { inTime } from "~/providers/platform/late-code";
 import { AuthGuard, guarded } from "~/providers/session/auth-guard";
+import { loadPageTexts } from "~/providers/texts/texts";
 import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
 import { type Page, pages } from "./pages";
 
@@ -11,13 +12,15 @@ const withoutFrame = { frame: false };
 
 /** A page whose code never comes counts as failed after a while. */
 const limited = (load: () => Promise<Type<unknown>>) => () => inTime(load);
+/** With the words of the pages. */
+const worded = (load: () => Promise<Type<unknown>>) => async () => (await Promise.all([load(), loadPageTexts()]))[0];
 
 function routeOf({ path, title, ability, hint, load }: Page): Route {
   return {
     path,
     canActivate: [guarded],
     data: { title, ability, hint },
-    loadComponent: limited(load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage))),
+    loadComponent: limited(worded(load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)))),
   };
 }
 

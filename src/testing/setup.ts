@@ -1,3 +1,5 @@
+import { loadPageTexts } from "~/providers/texts/texts";
+
 // On a busy machine a test may take four times as long as vitest would wait.
 vi.setConfig({ testTimeout: 20_000, hookTimeout: 20_000 });
 
@@ -19,6 +21,9 @@ HTMLCanvasElement.prototype.getContext = () => null;
 Element.prototype.getClientRects = function () {
   return (this.isConnected ? [this.getBoundingClientRect()] : []) as unknown as DOMRectList;
 };
+
+// What is tested may be a part of a page without it.
+beforeAll(loadPageTexts);
 
 // Test files share a window: nobody begins with the session that another has left, nor with a console that is silent.
 beforeEach(() => {

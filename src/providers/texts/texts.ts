@@ -5,6 +5,14 @@ import { ownTexts, type OwnText } from "./own-texts";
 
 export type TextTable = Readonly<Record<string, string>>;
 
+/** The client's own words as far as they are there, each by language. */
+const ownWords: Record<string, TextTable> = { ...ownTexts };
+
+/** Adds the words that come with the first page behind the sign-in. */
+export async function loadPageTexts(): Promise<void> {
+  Object.assign(ownWords, (await import("./page-texts")).pageTexts);
+}
+
 /** Looks up the interface's texts by key, in the language in force. What has no text is shown as its key. */
 @Service()
 export class Texts implements Languages {
@@ -42,7 +50,7 @@ export class Texts implements Languages {
   /** A text that the client brings along; the back end's text under the same key comes first. */
   own(key: OwnText, values: Readonly<Record<string, string | number>> = {}): string {
     const table = this.#table();
-    const byLanguage: Readonly<Record<string, string>> = ownTexts[key];
+    const byLanguage = ownWords[key];
     const text = Object.hasOwn(table, key) ? table[key] : (byLanguage[this.#current()] ?? byLanguage["en"]);
     return text.replace(/\{(\w+)\}/g, (placeholder, name: string) => String(values[name] ?? placeholder));
   }
