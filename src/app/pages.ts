@@ -38,8 +38,8 @@ export const pages: readonly Page[] = [
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
 
-  { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView },
-  { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView },
+  { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
+  { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
   { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
 

@@ -28,6 +28,8 @@ import { AddressPlace, type PlacedPage, RecordPlace } from "./record-place";
 export interface DetailDefinition<T> extends PlacedPage {
   /** Key of the name that the record's own tab or editor has. */
   title: string;
+  /** What the address calls that tab among others; "detail" without one. */
+  tab?: string;
   /** Related records that come along. */
   expand?: string;
   /** The rights to change a record and to add one. */

@@ -19,10 +19,10 @@ import { ListExport } from "./zep-list-page/list-export";
  * with `getEntities`, as often as he likes: changes of one moment are one read, and only the newest read counts.
  */
 @Directive()
-export abstract class BaseListPageComponent<T extends object> extends BaseComponent {
+export abstract class BaseListPageComponent<T extends object, Saved extends object = T> extends BaseComponent {
   /** Lists that aren't a whole set of records, such as the products of a fleet, have none and read in their own way. */
   abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "fetch"> | null;
-  abstract readonly list: ListDefinition<T>;
+  abstract readonly list: ListDefinition<T, Saved>;
   /** A second list, at the left: the rows belong to what is chosen there. */
   readonly side?: SideList;
   /** Rows of a page at first. */
@@ -102,8 +102,8 @@ export abstract class BaseListPageComponent<T extends object> extends BaseCompon
   }
 
   /** The records of the workbook, where they don't come as the rows do. */
-  protected readAll(query: QueryBuilder): Promise<Response<T>> {
-    return this.read(query);
+  protected readAll(query: QueryBuilder): Promise<Response<Saved>> {
+    return this.read(query) as unknown as Promise<Response<Saved>>;
   }
 
   /** Shows the first page of what the list has now. */

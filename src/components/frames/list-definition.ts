@@ -23,8 +23,8 @@ export interface RecordDefinition {
   ability?: Abilities;
 }
 
-/** All that a page has to say about its list. */
-export interface ListDefinition<T> extends QuickFilterFields<T> {
+/** All that a page has to say about its list. Its workbook may hold other records than its rows show. */
+export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   /** What the quick filter looks for on phones, where that isn't the same. */
   phoneSearch?: QuickFilterFields<T>;
   /** Related records that come with the rows, such as "Simcard". */
@@ -43,7 +43,7 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   /** Draws the whole row on phones, but for its buttons. */
   phoneRow?: RowView;
   record?: RecordDefinition;
-  /** What a row shows below it when it is clicked, where that isn't all its values. */
+  /** What a row shows below it when it is clicked, where that isn't all its values. With nothing it is only marked. */
   details?: readonly DetailColumn<T>[];
   /** The table shows all there is, so a click on a row opens nothing. */
   notExpandable?: boolean;
@@ -67,12 +67,12 @@ export interface ListDefinition<T> extends QuickFilterFields<T> {
   /** The workbook of all records, whatever the user has filtered. It may need more than the rows show, and an order. */
   excel?: {
     title: string;
-    columns?: readonly DetailColumn<T>[];
+    columns?: readonly DetailColumn<Saved>[];
     expand?: string;
     order?: string;
     /** It holds the list alone, and no sheet that tells what that is. */
     isBare?: boolean;
     /** Sheets behind that of the list. */
-    more?: (rows: readonly T[]) => readonly Sheet[];
+    more?: (rows: readonly Saved[]) => readonly Sheet[];
   };
 }

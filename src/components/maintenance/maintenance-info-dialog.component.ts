@@ -46,7 +46,7 @@ import { daysLeft } from "./upkeep";
     <mat-dialog-content>
       <section>
         <div class="product">
-          <zep-type-picture [product]="row.Product" />
+          <zep-type-picture [name]="row.Product?.ProductType?.Icon?.ImagePath" />
           <div>
             <strong>{{ row.Product?.Name || "-" }}</strong>
             <div>{{ row.Product?.SerialNo || "-" }}</div>

@@ -21,7 +21,7 @@ import type { Warning } from "./warnings";
       <mat-icon svgIcon="close" />
     </button>
     <div id="warning" class="what">
-      <mat-icon svgIcon="warning" />
+      <mat-icon [svgIcon]="warning.icon ?? 'warning'" />
       @if (warning.title; as title) {
         <h2>{{ texts.get(title) }}</h2>
       }
@@ -42,9 +42,11 @@ import type { Warning } from "./warnings";
           </dl>
         }
       </mat-dialog-content>
+    }
+    @if (warning.button ?? (warning.entries && "LCOD_LBL_OK"); as button) {
       <mat-dialog-actions align="center">
         <button matButton="filled" type="button" cdkFocusInitial [matDialogClose]="undefined">
-          {{ texts.get("LCOD_LBL_OK") }}
+          {{ texts.get(button) }}
         </button>
       </mat-dialog-actions>
     }

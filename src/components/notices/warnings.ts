@@ -8,6 +8,10 @@ export interface Warning {
   /** Keys of texts. */
   title?: string;
   message?: string;
+  /** Without one a warning sign stands above. */
+  icon?: string;
+  /** Key of a button that closes it. */
+  button?: string;
   /** What it is about, one by one: its details, each with the key of its name. */
   entries?: readonly (readonly (readonly [label: string, text: string | number | null | undefined])[])[];
 }

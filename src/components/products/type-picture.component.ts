@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from "@angular/core";
 
-import type { Product } from "~/models/system/records";
 import { Brand } from "~/providers/platform/brand";
 
 /** The picture of a product's type in its frame, beside what is said of the product. */
@@ -29,7 +28,8 @@ import { Brand } from "~/providers/platform/brand";
   `,
 })
 export class TypePictureComponent {
-  readonly product = input<Product | null>();
+  /** What the type's icon calls it; the brand's symbol without one. */
+  readonly name = input<string | null>();
   readonly #brand = inject(Brand);
-  protected readonly picture = computed(() => this.#brand.typePicture(this.product()?.ProductType?.Icon?.ImagePath));
+  protected readonly picture = computed(() => this.#brand.typePicture(this.name()));
 }

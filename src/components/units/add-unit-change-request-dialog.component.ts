@@ -12,11 +12,11 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NoteComponent } from "~/components/notices/note.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { folded } from "~/models/same-letters";
 import type { Product, ProductToUnitToUnitType, Unit } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UnitChangeRequestService } from "~/providers/entities/unit-change-request.service";
 import { Texts } from "~/providers/texts/texts";
+import { searchAmong } from "./search-among";
 
 export interface UnitChangeData {
   /** With the signed-in user's own requests. */
@@ -117,11 +117,5 @@ export class AddUnitChangeRequestDialogComponent {
     },
   });
 
-  /** There may be hundreds: whoever doesn't see his one types a part of its name. */
-  protected readonly search = (text = ""): Promise<Unit[]> =>
-    Promise.resolve(
-      this.filteredUnits()
-        .filter(({ ShortName }) => folded(ShortName).includes(folded(text)))
-        .slice(0, 50),
-    );
+  protected readonly search = searchAmong(this.filteredUnits);
 }

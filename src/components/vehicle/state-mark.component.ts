@@ -20,6 +20,7 @@ import { Texts } from "~/providers/texts/texts";
     "[attr.role]": "isNamed() || !shape() ? null : 'img'",
     "[attr.aria-label]": "isNamed() || !shape() ? null : name()",
     "[attr.aria-hidden]": "isNamed() || null",
+    "[attr.title]": "isNamed() || !shape() ? null : name()",
   },
   template: `
     @if (shape(); as shape) {

@@ -23,6 +23,16 @@ export class OutsideMaps {
     const where = way ? `sll=${[to, ...(way.from ? [pointOf(way.from)] : [])].join()}` : `ll=${to}`;
     this.#device.open(`${environment.deviceMapUrl}/?q=${name}&${where}`);
   }
+
+  /** Shows the way for a driver. */
+  guide(from: Position, to: Position): void {
+    const [origin, destination] = [from, to].map(pointOf);
+    this.#device.open(
+      this.#device.isIos
+        ? `${environment.deviceMapUrl}/?saddr=${origin}&daddr=${destination}&directionsmode=driving`
+        : `${environment.webMapUrl}/maps/dir/?api=1&origin=${origin}&destination=${destination}&travelmode=driving`,
+    );
+  }
 }
 
 function pointOf({ Latitude, Longitude }: Position): string {

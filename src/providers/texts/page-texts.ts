@@ -190,5 +190,11 @@ export const pageTexts = {
     en: "The selected icon shows once it is saved.",
     es: "El icono elegido se verá al guardar.",
   },
+  newProduct: { tr: "Yeni ürün", en: "New product", es: "Nuevo producto" },
+  unitNeeded: {
+    tr: "Ürün en az bir birime ait olmalı.",
+    en: "A product needs at least one unit.",
+    es: "Un producto necesita al menos una unidad.",
+  },
   unread: { tr: "Okunmadı", en: "Unread", es: "No leída" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;

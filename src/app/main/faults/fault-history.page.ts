@@ -35,7 +35,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
   template: `
     @if (fault(); as fault) {
       <header (pointerover)="explainCut($event, 'strong, .product')">
-        <zep-type-picture [product]="fault.Product" />
+        <zep-type-picture [name]="fault.Product?.ProductType?.Icon?.ImagePath" />
         <div class="name">
           <span>{{ texts.get("LCOD_LBL_FAULT_NAME") }}</span>
           <strong>{{ texts.name(fault.FaultDefinition?.FaultTranslation) || "-" }}</strong>

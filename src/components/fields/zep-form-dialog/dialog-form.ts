@@ -9,12 +9,19 @@ export interface DialogForm<Fields extends object> {
   /** What the form begins with. */
   draft: Fields;
   rules?: (path: SchemaPathTree<Fields>) => void;
+  /** Has the last word before anything is sent. Whoever says no tells the user why. */
+  check?: (fields: Fields) => boolean;
   /** What becomes of the entries: the dialog closes with it. When a write fails it stays open as it is. */
   send: (fields: Fields) => unknown;
 }
 
 /** Makes the form of a dialog, which `<zep-form-dialog [form]="form">` shows. Called where the dialog's component injects. */
-export function dialogForm<Fields extends object>({ draft, rules, send }: DialogForm<Fields>): FieldTree<Fields> {
+export function dialogForm<Fields extends object>({
+  draft,
+  rules,
+  check,
+  send,
+}: DialogForm<Fields>): FieldTree<Fields> {
   const dialog = inject(MatDialogRef);
   const { disableClose } = dialog;
   const fields = signal(draft);
@@ -27,6 +34,7 @@ export function dialogForm<Fields extends object>({ draft, rules, send }: Dialog
     {
       submission: {
         action: async () => {
+          if (check && !check(fields())) return;
           await written(Promise.resolve(send(fields())), (result) => {
             // The user may have given up waiting.
             if (dialog.getState() === MatDialogState.OPEN) dialog.close(result);

@@ -19,7 +19,9 @@ export class ZepDetailPageComponent<T extends { Id: number }> {
 
   protected readonly tabs = contentChildren(ZepTabDirective, { descendants: true });
   /** Where the address names the other tabs, it names the record's own, too. */
-  protected readonly tabName = computed(() => (this.tabs().some((tab) => tab.zepTabName()) ? "detail" : undefined));
+  protected readonly tabName = computed(() =>
+    this.tabs().some((tab) => tab.zepTabName()) ? (this.page().detail.tab ?? "detail") : undefined,
+  );
 
   constructor() {
     guideFocus(this.page);

@@ -25,9 +25,9 @@ export class ListExport {
   /** The records are on their way, which may take a while. */
   readonly isRunning = this.#isRunning.asReadonly();
 
-  async save<T extends object>(
-    read: (query: QueryBuilder) => Promise<Response<T>>,
-    { dataColumns, excel, expand, fixed }: ListDefinition<T>,
+  async save<T extends object, Saved extends object>(
+    read: (query: QueryBuilder) => Promise<Response<Saved>>,
+    { dataColumns, excel, expand, fixed }: ListDefinition<T, Saved>,
   ): Promise<void> {
     if (!excel || this.#isRunning()) return;
     this.#isRunning.set(true);
@@ -39,7 +39,9 @@ export class ListExport {
         .setSkip(0)
         .within(fixed?.());
       const { dataList } = await read(query);
-      const columns = (excel.columns ?? dataColumns).map((column) => this.#columnOf(column, dataList));
+      // A workbook without columns of its own holds the rows.
+      const own = excel.columns ?? (dataColumns as unknown as readonly DetailColumn<Saved>[]);
+      const columns = own.map((column) => this.#columnOf(column, dataList));
       const title = this.#texts.get(excel.title);
       await this.#exports.exportAsExcel(
         excel.isBare

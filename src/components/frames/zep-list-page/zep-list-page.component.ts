@@ -60,14 +60,21 @@ import { Texts } from "~/providers/texts/texts";
   templateUrl: "./zep-list-page.component.html",
   styleUrl: "./zep-list-page.component.scss",
 })
-export class ZepListPageComponent<T extends object> {
-  readonly page = input.required<BaseListPageComponent<T>>();
+export class ZepListPageComponent<T extends object, Saved extends object> {
+  readonly page = input.required<BaseListPageComponent<T, Saved>>();
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
   readonly #injector = inject(Injector);
   /** Phones have no room for the filter's panel, so it isn't made there. */
   protected readonly isPhone = phoneList();
+  /** What the filter's dialog has put in force. It begins empty, so it can't tell itself. */
+  readonly #chosenFilter = signal<string | undefined>(undefined);
+  protected readonly isFiltered = computed(() => {
+    // Any other search takes its place.
+    this.page().answered();
+    return !!this.#chosenFilter() && this.page().queryBuilder.getFilter() === this.#chosenFilter();
+  });
   /** What the detailed filter holds, in its panel or its dialog. */
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
   /** The second list covers the page of a phone. */
@@ -176,7 +183,9 @@ export class ZepListPageComponent<T extends object> {
         data: { filters: this.page().list.detailedFilters, entries: this.filterEntries },
       },
     );
-    if (filter !== undefined) this.applyDetailedFilter(filter);
+    if (filter === undefined) return;
+    this.#chosenFilter.set(filter ?? undefined);
+    this.applyDetailedFilter(filter);
   }
 }
 

@@ -1,16 +1,25 @@
-import { Component, inject, input } from "@angular/core";
+import { booleanAttribute, Component, inject, input } from "@angular/core";
 
 import { Texts } from "~/providers/texts/texts";
 
 /** Fields that belong together, in a form that has so many that their order alone doesn't tell. */
 @Component({
   selector: "zep-form-part",
-  host: { role: "group", "[attr.aria-label]": "texts.get(label())" },
+  host: { role: "group", "[class.stacked]": "isStacked()", "[attr.aria-label]": "texts.get(label())" },
   template: `
     <h3>{{ texts.get(label()) }}</h3>
     <div class="fields"><ng-content /></div>
   `,
   styles: `
+    @mixin stacked {
+      grid-template-columns: minmax(0, 1fr);
+      gap: 16px;
+
+      h3 {
+        padding: 0;
+      }
+    }
+
     :host {
       display: grid;
       grid-template-columns: 128px minmax(0, 1fr);
@@ -39,14 +48,15 @@ import { Texts } from "~/providers/texts/texts";
       gap: 16px 24px;
     }
 
+    :host(.stacked) {
+      @include stacked;
+
+      padding-block: 20px 4px;
+    }
+
     @media (width < 960px) {
       :host {
-        grid-template-columns: minmax(0, 1fr);
-        gap: 16px;
-      }
-
-      h3 {
-        padding: 0;
+        @include stacked;
       }
     }
 
@@ -65,5 +75,7 @@ import { Texts } from "~/providers/texts/texts";
 export class FormPartComponent {
   /** Key of what the fields are about, or the text itself. */
   readonly label = input.required<string>();
+  /** The head stands above the fields however wide the window is, as dialogs need it. */
+  readonly isStacked = input(false, { transform: booleanAttribute });
   protected readonly texts = inject(Texts);
 }

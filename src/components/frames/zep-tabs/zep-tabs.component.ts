@@ -1,10 +1,20 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, computed, contentChildren, inject, input, linkedSignal } from "@angular/core";
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  contentChildren,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+} from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
 import { ActivatedRoute, Router } from "@angular/router";
 import { map } from "rxjs";
 
+import { phoneList } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import { ZepTabDirective } from "./zep-tab.directive";
 
@@ -18,6 +28,7 @@ import { ZepTabDirective } from "./zep-tab.directive";
       disableRipple
       preserveContent
       animationDuration="0"
+      [disablePagination]="isPhone()"
       [selectedIndex]="selected()"
       (selectedIndexChange)="select($event)"
     >
@@ -49,6 +60,8 @@ export class ZepTabsComponent {
   readonly more = input<readonly ZepTabDirective[]>([]);
 
   protected readonly texts = inject(Texts);
+  /** The finger moves what has no room. */
+  protected readonly isPhone = phoneList();
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   private readonly own = contentChildren(ZepTabDirective);
@@ -63,6 +76,16 @@ export class ZepTabsComponent {
     const place = this.tabs().findIndex((tab) => open && !tab.isOff() && (tab === open || tab.zepTabName() === open));
     return Math.max(0, place);
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.selected();
+      const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
+      // The band begins with the name of the open tab.
+      if (name) name.closest(".mat-mdc-tab-label-container")!.scrollLeft = name.offsetLeft;
+    });
+  }
 
   /** Opens the tab that the address calls so. */
   open(name: string): void {

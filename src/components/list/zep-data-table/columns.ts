@@ -17,10 +17,10 @@ export interface TableLayout {
   /** It holds for tables of this width on. */
   from: number;
   /**
-   * Pixels for each column from left to right, those with buttons included; "*" takes the rest. A column of 0 doesn't
-   * show: another one tells what it holds.
+   * Pixels or shares for each column from left to right, those with buttons included; "*" takes the rest. A column of 0
+   * doesn't show: another one tells what it holds.
    */
-  columns: readonly (number | "*")[];
+  columns: readonly (number | `${number}%` | "*")[];
   /** What that is at least: a table that has no room for it scrolls sideways. */
   rest?: number;
   /** In rows higher than a single line, the second text of a cell stands below the first. */

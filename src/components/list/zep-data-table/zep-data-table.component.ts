@@ -84,6 +84,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly drawnRow = computed(() => (this.#isPhone() ? this.phoneRow() : undefined));
 
   protected readonly expandedElement = signal<T | undefined>(undefined);
+  /** A click only marks the row. */
+  protected readonly isMarking = computed(() => this.detailColumns()?.length === 0);
   protected readonly shownColumns = computed(() => {
     const widths = this.layout()?.columns;
     return this.dataColumns()
@@ -136,7 +138,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     if (this.notExpandable()) return;
     // Whoever marks a value to copy it doesn't want the row to open.
     if (window.getSelection()?.type === "Range") return;
-    this.expandedElement.update((expanded) => (expanded === row ? undefined : row));
+    this.expandedElement.update((expanded) => (expanded === row && !this.isMarking() ? undefined : row));
   }
 
   /** On the row itself Enter and Space do what a click does; the buttons in it keep theirs. */

@@ -1,0 +1,181 @@
+import { Component, computed, inject, linkedSignal, resource } from "@angular/core";
+import { FormField, type SchemaPathTree, validate } from "@angular/forms/signals";
+
+import { pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
+import { FaultListPage } from "~/components/faults/fault-list.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
+import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
+import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
+import { MaintenanceColorTableComponent } from "~/components/maintenance/maintenance-color-table.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { ProductNotificationConfigComponent } from "~/components/notifications/product-notification-config/product-notification-config.component";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
+import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
+import { Abilities } from "~/models/abilities";
+import type { Product, ProductToUnitToUnitType, ProductType, UnitType } from "~/models/system/records";
+import { DeviceService } from "~/providers/entities/device.service";
+import { IntroductionHistoryService } from "~/providers/entities/introduction-history.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { productDraft, productFields, productRules } from "./product-fields";
+import { ProductFieldsComponent } from "./product-fields.component";
+import { ProductUnitsComponent } from "./product-units.component";
+import { featureValues, noTraits, type Traits, TraitsOfTypes } from "./traits";
+import { ProductTraitsComponent } from "./traits.component";
+import { TypeChoice } from "./type-choice";
+
+/** With what its type wants to know of it. */
+type KnownProduct = Product & { traits?: Traits };
+
+const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
+
+/** One vehicle or machine, with all that is known of it. */
+@Component({
+  selector: "product-detail",
+  imports: [
+    CutTextDirective,
+    FaultListPage,
+    FormField,
+    FormPartComponent,
+    MaintenanceColorTableComponent,
+    ProductFieldsComponent,
+    ProductMapComponent,
+    ProductNotificationConfigComponent,
+    ProductTraitsComponent,
+    ProductUnitsComponent,
+    TypePictureComponent,
+    ZepAutoCompleteComponent,
+    ZepDetailPageComponent,
+    ZepSwitchFieldComponent,
+    ZepTabDirective,
+    ZepTextFieldComponent,
+    ZepTimeTextComponent,
+  ],
+  templateUrl: "./product-detail.page.html",
+  styleUrl: "./product-detail.page.scss",
+})
+export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
+  readonly service = inject(ProductService);
+  protected readonly devices = inject(DeviceService);
+  readonly #introductions = inject(IntroductionHistoryService);
+  readonly #traits = inject(TraitsOfTypes);
+  readonly #session = inject(TokenStorage);
+  readonly #notices = inject(InformationService);
+  readonly #typeNames = inject(ProductTypeService).expandNames<ProductType>("ProductTypeNameTranslation");
+  readonly #unitTypeNames = inject(UnitTypeService).expandNames<UnitType>("UnitTypeTranslation");
+  protected readonly choice = new TypeChoice();
+
+  readonly detail = {
+    link: "/products",
+    title: "LCOD_LBL_PRODUCT_DETAIL",
+    tab: "details",
+    expand: "",
+    edit: Abilities.productEdit,
+    add: Abilities.productAdd,
+    nameOf: ({ Name }: Product) => Name,
+  };
+  readonly form = this.createForm({
+    draft: (product) => ({
+      ...productFields(product, product?.traits),
+      StatusId: product?.StatusId ?? 1,
+      units: (product?.ProductToUnitToUnitType ?? []) as readonly ProductToUnitToUnitType[],
+    }),
+    rules: (path) => {
+      productRules(path as SchemaPathTree<ReturnType<typeof productFields>>, this.choice);
+      validate(path.units, ({ value }) => (value()[0]?.UnitId ? undefined : { kind: "required" }));
+    },
+    body: ({ units, ...fields }, stored) => {
+      const ProductId = stored?.Id;
+      const listed = new Set(fields.traits.features.map(({ id }) => id));
+      // What was chosen for a feature that the type has no more stays with the type.
+      const others = (stored?.ProductToFeatureValue ?? []).flatMap(({ FeatureValue: value }) =>
+        value && !listed.has(value.FeatureId) && fields.ProductType?.Id === stored?.ProductTypeId ? value : [],
+      );
+      return {
+        ...this.#alsoSent(fields.traits),
+        ...productDraft(fields),
+        ProductToFeatureValue: [...others, ...featureValues(fields.traits)].map(({ Id }) => ({
+          ProductId,
+          FeatureValueId: Id,
+        })),
+        ProductToUnitToUnitType: units.map(({ UnitId, UnitTypeId }) => ({ UnitId, UnitTypeId })),
+      };
+    },
+    add: (product) => this.service.addProduct(product),
+    update: async (product, id): Promise<KnownProduct> => {
+      const traits: Traits = this.form.traits().value();
+      return { ...(await this.service.updateProduct(product, id)), traits };
+    },
+  });
+
+  protected readonly statusText = computed(() => stateTexts[this.form.StatusId().value()] ?? "");
+  /** Its card comes along with the unit that is chosen. */
+  readonly #device = computed(() => pickedOf(this.form.Device().value()));
+  protected readonly simCardNumber = computed(() => this.#device()?.Simcard?.TelNo ?? "-");
+  readonly #introduction = resource({
+    params: () => this.recordId,
+    loader: ({ params }) => this.#introductions.getIntroductionHistories(params),
+  });
+  /** As the product's unit has told it; another one hasn't told anything yet. */
+  protected readonly imsiNumber = computed(() => {
+    const isStored = this.#device()?.Id === this.record()?.DeviceId;
+    return (isStored && this.#introduction.hasValue() && this.#introduction.value()?.IMSI) || "-";
+  });
+  /** What its user has asked for so far. */
+  readonly #requests = linkedSignal(() => this.record()?.UnitChangeRequests);
+  protected readonly asking = computed(() => {
+    const product = this.record();
+    return product && { Id: product.Id, UnitChangeRequests: this.#requests() };
+  });
+
+  override cancel(): void {
+    this.choice.drop();
+    super.cancel();
+  }
+
+  /** A unit may have changed at once. What else is being edited stays as it is typed. */
+  protected async readUnit({ UnitTypeId }: ProductToUnitToUnitType): Promise<void> {
+    if (!this.isEditing()) return this.read();
+    try {
+      const product = await this.load(this.recordId);
+      const moved = product?.ProductToUnitToUnitType?.find((row) => row.UnitTypeId === UnitTypeId);
+      this.#requests.set(product?.UnitChangeRequests);
+      if (moved) {
+        this.form.units().value.update((rows) => rows.map((row) => (row.UnitTypeId === UnitTypeId ? moved : row)));
+      }
+    } catch {
+      this.#notices.showSnackBar("error", this.texts.own("recordFailed"));
+    }
+  }
+
+  protected override async load(id?: number): Promise<KnownProduct | undefined> {
+    const userId = Number(await this.#session.getUserId());
+    this.detail.expand = [
+      "ProductToFeatureValue($expand=FeatureValue($expand=Feature, FeatureValueTranslation))",
+      "ProductToAttributeValue",
+      `UnitChangeRequests($filter=UserId eq ${userId})`,
+      `ProductToUnitToUnitType($expand=UnitToUnitType($expand=UnitType($expand=${this.#unitTypeNames}), Unit))`,
+      "Status",
+      "Device($expand=Simcard)",
+      `ProductType($expand=Icon,${this.#typeNames})`,
+      "ProductModel($expand=ProductBrand)",
+    ].join(", ");
+    const product = await super.load(id);
+    const typeId = product?.ProductTypeId;
+    return product && { ...product, traits: typeId ? await this.#traits.read(typeId) : noTraits };
+  }
+
+  /** The back end has always been sent these along with the rest. */
+  #alsoSent({ attributes }: Traits): Record<string, unknown> {
+    const values = attributes.map(({ id, value: { date, text } }) => [id, date ?? text] as const);
+    return { ...Object.fromEntries(values), simCardNumber: this.simCardNumber(), imsiNumber: this.imsiNumber() };
+  }
+}

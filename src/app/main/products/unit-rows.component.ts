@@ -1,0 +1,117 @@
+import { Component, inject, input } from "@angular/core";
+import { type FieldTree, FormField } from "@angular/forms/signals";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import type { Unit, UnitType } from "~/models/system/records";
+import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { UnitService } from "~/providers/entities/unit.service";
+import { Texts } from "~/providers/texts/texts";
+
+/** A unit that a new product is to belong to, by one of the unit's types. */
+export interface UnitRow {
+  unit: Picked<Unit>;
+  type: Picked<UnitType>;
+}
+
+export const emptyRow: UnitRow = { unit: null, type: null };
+
+/** The units of a new product, one below the other. */
+@Component({
+  selector: "unit-rows",
+  imports: [FormField, MatIcon, MatIconButton, ZepAutoCompleteComponent],
+  template: `
+    @for (row of form(); track $index) {
+      <div>
+        <zep-auto-complete
+          label="LCOD_LBL_UNIT"
+          displayName="ShortName"
+          [service]="units"
+          [formField]="row.unit"
+          (valueChange)="row.type().value.set(null)"
+          (onSelected)="updateUnit($event, $index)"
+        />
+        @if (unitOf(row); as unit) {
+          <zep-auto-complete
+            isLanguage
+            label="LCOD_LBL_UNIT_TYPE"
+            [displayName]="['UnitTypeTranslation', 'Value']"
+            [service]="types"
+            [searchParam]="unit.Id"
+            [formField]="row.type"
+          />
+        }
+        @if (form().length > 1) {
+          @let name = texts.own("removeNamed", { name: unitOf(row)?.ShortName ?? "" });
+          <button matIconButton type="button" [title]="name" [attr.aria-label]="name" (click)="remove($index)">
+            <mat-icon svgIcon="remove" />
+          </button>
+        }
+        @if (typeOf(row) && $last) {
+          <button
+            matIconButton
+            type="button"
+            [title]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
+            [attr.aria-label]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
+            (click)="addEmptyProductToUnitToUnitType()"
+          >
+            <mat-icon svgIcon="add" />
+          </button>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 16px;
+      grid-column: 1 / -1;
+    }
+
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 16px 8px;
+    }
+
+    zep-auto-complete {
+      flex: 0 1 272px;
+    }
+
+    @media (width < 600px) {
+      zep-auto-complete {
+        flex: 1 0 100%;
+      }
+    }
+  `,
+})
+export class UnitRowsComponent {
+  readonly form = input.required<FieldTree<UnitRow[]>>();
+  protected readonly texts = inject(Texts);
+  protected readonly units = inject(UnitService);
+  protected readonly types = inject(UnitTypeService);
+
+  protected readonly unitOf = (row: FieldTree<UnitRow>) => pickedOf(row.unit().value());
+  protected readonly typeOf = (row: FieldTree<UnitRow>) => pickedOf(row.type().value());
+
+  /** A unit of one type leaves nothing to choose. */
+  protected async updateUnit({ Id }: Unit, index: number): Promise<void> {
+    const types = await this.types.getUnitTypesByUnit(Id).catch(() => []);
+    const rows = this.form()().value;
+    // Meanwhile another unit may stand there, or the user has chosen himself.
+    const isAsked = (row: UnitRow, place: number) => place === index && pickedOf(row.unit)?.Id === Id && !row.type;
+    if (types.length === 1) {
+      rows.update((all) => all.map((row, place) => (isAsked(row, place) ? { ...row, type: types[0] } : row)));
+    }
+  }
+
+  protected addEmptyProductToUnitToUnitType(): void {
+    this.form()().value.update((rows) => [...rows, emptyRow]);
+  }
+
+  protected remove(index: number): void {
+    this.form()().value.update((rows) => rows.filter((_, place) => place !== index));
+  }
+}

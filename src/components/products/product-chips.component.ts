@@ -1,0 +1,71 @@
+import { Component, computed, inject, input } from "@angular/core";
+import { RouterLink } from "@angular/router";
+
+import { ChipComponent } from "~/components/notices/chip.component";
+import type { ViewProductList } from "~/models/system/records";
+import { Texts } from "~/providers/texts/texts";
+
+const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>> = {
+  expired: { text: "LCOD_LBL_MAINTENANCE_EXPIRED", look: "late" },
+  upcoming: { text: "LCOD_LBL_MAINTENANCE_UPCOMING", look: "soon" },
+};
+
+/** What a product needs: each chip opens the tab of its page that tells more. */
+@Component({
+  selector: "zep-product-chips",
+  imports: [ChipComponent, RouterLink],
+  template: `
+    @for (chip of chips(); track chip.tab) {
+      <a
+        [zepChip]="chip.look"
+        [icon]="chip.icon"
+        [routerLink]="['/products', row().Id]"
+        [queryParams]="{ tab: chip.tab }"
+        [title]="chip.text"
+        [attr.aria-label]="chip.text"
+        >{{ chip.text }}</a
+      >
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: 8px;
+    }
+
+    // Where there is no room for words, the symbols have to do.
+    @container signs (width < 280px) {
+      a {
+        gap: 0;
+        padding: 0 4px;
+        font-size: 0;
+      }
+    }
+
+    // They can be pressed on more than shows.
+    @media (width < 600px) {
+      a {
+        height: 24px;
+
+        &::after {
+          position: absolute;
+          inset: -12px 0;
+          content: "";
+        }
+      }
+    }
+  `,
+})
+export class ProductChipsComponent {
+  readonly row = input.required<Pick<ViewProductList, "Id" | "FinalMaintenanceStatus" | "FaultCount">>();
+  readonly #texts = inject(Texts);
+  protected readonly chips = computed(() => {
+    const { FinalMaintenanceStatus, FaultCount } = this.row();
+    const wrench = wrenches[FinalMaintenanceStatus];
+    const signs = [
+      wrench && { ...wrench, icon: "build", tab: "maintenances" },
+      FaultCount > 0 && { text: "LCOD_LBL_FAULT_EXISTS", look: "late" as const, icon: "warning", tab: "faults" },
+    ];
+    return signs.filter((sign) => !!sign).map((sign) => ({ ...sign, text: this.#texts.get(sign.text) }));
+  });
+}
