@@ -1,5 +1,6 @@
 import type { Draft } from "../store.ts";
 import type { Customer } from "./customer.ts";
+import { parametersOf } from "./parameters.ts";
 import { type Names, translations } from "./sample.ts";
 import { unitsOf } from "./units.ts";
 
@@ -56,6 +57,35 @@ const designs: readonly Design[] = [
   { name: { tr: 'Taslak', en: 'Draft', es: 'Borrador' }, text: { tr: 'Henüz boş', en: 'Still empty', es: 'Aún vacío' }, kinds: [], single: false, areas: [] },
 ];
 
+/** What an excavator's dials show, two by two: so many reports that nobody finds one without looking for it. */
+const dials = parametersOf("excavator")
+  .filter(({ max }) => max > 1)
+  .slice(0, 8);
+const pairs = dials.flatMap((first, place) =>
+  dials.slice(place + 1).map((second): Design => {
+    const both = (join: (first: string, second: string) => string, language: keyof Names) =>
+      join(first.name[language], second.name[language]);
+    const parameters = [first.id, second.id];
+    return {
+      name: {
+        tr: both((a, b) => `${a} ve ${b}`, "tr"),
+        en: both((a, b) => `${a} and ${b.toLowerCase()}`, "en"),
+        es: both((a, b) => `${a} y ${b.toLowerCase()}`, "es"),
+      },
+      text: {
+        tr: "İki değerin günün saatlerine göre karşılaştırması",
+        en: "Both values compared over the hours of the day",
+        es: "Comparación de ambos valores a lo largo del día",
+      },
+      kinds: ["excavator"],
+      single: true,
+      areas: [
+        { type: "row", size: 100, charts: [{ type: (place % 3) + 1, parameters, size: 100, name: "İki değer" }] },
+      ],
+    };
+  }),
+);
+
 /** Which of a period's values counts: the highest of a counter, else the average. */
 const processOf = (parameter: number) => ([95, 40002].includes(parameter) ? 3 : 1);
 
@@ -71,11 +101,11 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
     CompanyId: sample.company,
     ChartToParameters: single ? parameters.map((ParameterId) => ({ ParameterId })) : [],
   });
-  for (const { name, text, kinds, single, areas } of designs) {
+  for (const { name, text, kinds, single, areas } of [...designs, ...pairs]) {
     const { Id } = sample.add("system", "Report", {
       ReportName: name.tr,
       Description: text.tr,
-      IncludeInTree: single,
+      IncludeInTree: single && kinds.length > 1,
       MultipleParameterReport: single,
       CompanyId: sample.company,
       Area: areas.map(({ type, size, charts }, index) => ({

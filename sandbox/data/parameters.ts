@@ -71,6 +71,10 @@ export const parameters: readonly SampleParameter[] = [
   { id: 245, code: 'CAN_BUS', unit: 28, min: 0, max: 1, canBus: false, bands: null, kinds: all, name: { tr: 'CAN Hattı', en: 'CAN bus', es: 'Bus CAN' } },
   { id: 46, code: 'SOFTWARE_VERSION', unit: 10, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Yazılım Sürümü', en: 'Software version', es: 'Versión de software' } },
   { id: 47, code: 'CONFIGURATION_VERSION', unit: 10, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Konfigürasyon Sürümü', en: 'Configuration version', es: 'Versión de configuración' } },
+  { id: 26, code: 'BREAKER_TIME', unit: 14, min: 0, max: 0, canBus: true, bands: null, kinds: ['excavator'], name: { tr: 'Kırıcı Çalışma Süresi', en: 'Breaker working time', es: 'Tiempo de trabajo del martillo' } },
+  { id: 27, code: 'TRAVEL_TIME', unit: 13, min: 0, max: 0, canBus: true, bands: null, kinds: ['excavator'], name: { tr: 'Yürüyüş Süresi', en: 'Travel time', es: 'Tiempo de desplazamiento' } },
+  { id: 28, code: 'WARM_UP_TIME', unit: 14, min: 0, max: 0, canBus: true, bands: null, kinds: ['excavator'], name: { tr: 'Isınma Süresi', en: 'Warm-up time', es: 'Tiempo de calentamiento' } },
+  { id: 29, code: 'AUTO_IDLE', unit: 25, min: 0, max: 1, canBus: true, bands: null, kinds: ['excavator'], name: { tr: 'Otomatik Rölanti', en: 'Automatic idle', es: 'Ralentí automático' } },
 ];
 
 /** What a kind of vehicle or machine reports. */

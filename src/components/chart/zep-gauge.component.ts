@@ -1,10 +1,19 @@
 import { Component, computed, input } from "@angular/core";
 import { MatTooltip } from "@angular/material/tooltip";
 
+import { isReadable } from "~/models/readable-color";
+
 export interface GaugeColors {
   pointer: string;
   label: string;
   axisLine: string;
+}
+
+/** A part of the scale with a colour of its own, from one share of it to another. */
+export interface GaugeBand {
+  from: number;
+  to: number;
+  color: string;
 }
 
 /** The dial is open at its foot; angles go clockwise from the top. */
@@ -37,14 +46,19 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
         <path stroke-width="0.75" [attr.d]="smallTicks()" />
         <path [attr.d]="ticks()" />
       </g>
+      @for (band of arcs(); track $index) {
+        <path fill="none" stroke-width="4" [attr.d]="band.path" [attr.stroke]="band.color" />
+      }
       <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
       @for (mark of marks(); track $index) {
         <text class="mark" [attr.x]="mark.x" [attr.y]="mark.y" [attr.fill]="colors.label">{{ mark.text }}</text>
       }
       <circle r="4" fill="#fff" [attr.stroke]="colors.axisLine" />
-      <text class="value" [class.large]="isLarge()" [attr.y]="foot() - 5">{{ valueText() }}</text>
+      <text class="value" [class.large]="isLarge()" [style]="valueStyle()">{{ valueText() }}</text>
     </svg>
-    <div class="label" [matTooltip]="name()" [matTooltipDisabled]="label().startsWith(name())">{{ label() }}</div>
+    @if (label()) {
+      <div class="label" [matTooltip]="name()" [matTooltipDisabled]="label().startsWith(name())">{{ label() }}</div>
+    }
   `,
   styles: `
     :host {
@@ -112,6 +126,8 @@ export class ZepGaugeComponent {
   /** Width of the dial in pixels. */
   readonly size = input(148);
   readonly colors = input(usualColors);
+  /** What lies outside the usual. A value there has the colour of its band, where that can be read. */
+  readonly bands = input<readonly GaugeBand[]>([]);
 
   readonly #radius = computed(() => this.size() / 2 - 1);
   protected readonly isLarge = computed(() => this.size() >= 140);
@@ -145,10 +161,31 @@ export class ZepGaugeComponent {
     });
   });
 
-  protected readonly pointer = computed(() => {
+  protected readonly arcs = computed(() =>
+    this.bands().map(({ from, to, color }) => {
+      const radius = this.#radius() - 1;
+      const isLong = (to - from) * SWEEP > 180 ? 1 : 0;
+      const [start, end] = [from, to].map((share) => at(START + share * SWEEP, radius));
+      return { color, path: `M${start}A${radius} ${radius} 0 ${isLong} 1 ${end}` };
+    }),
+  );
+  readonly #valueColor = computed(() => {
+    const share = this.#share();
+    const band = this.bands().find(
+      ({ from, to }) => this.value() !== undefined && (share > from || !from) && share <= to,
+    );
+    return band && isReadable(band.color) ? band.color : "";
+  });
+  /** In the gap of the dial. */
+  protected readonly valueStyle = computed(() => ({ fill: this.#valueColor(), translate: `0 ${this.foot() - 5}px` }));
+
+  readonly #share = computed(() => {
     const range = this.max() - this.min();
     const share = range > 0 ? ((this.value() ?? this.min()) - this.min()) / range : 0;
-    const angle = START + Math.min(1, Math.max(0, share)) * SWEEP;
+    return Math.min(1, Math.max(0, share));
+  });
+  protected readonly pointer = computed(() => {
+    const angle = START + this.#share() * SWEEP;
     return `M${at(angle, 4)}L${at(angle, this.#radius() - 18)}`;
   });
 

@@ -1,5 +1,6 @@
 import type { Type } from "@angular/core";
 
+import type { CardLayout } from "~/components/list/card-list.component";
 import type {
   DetailColumn,
   RowView,
@@ -33,6 +34,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   /** The page's own condition. It may read signals; no search and no filter of the user's ever lifts it. */
   fixed?: () => string | undefined;
   dataColumns: readonly ZEPDataTableColumnData<T>[];
+  /** Draws each record as a card, where that tells more than a row of a table. */
+  cards?: CardLayout;
   actionColumns?: readonly ZEPDataTableActionColumnData<T>[];
   /** Rows that are there by way of another record, where they can be changed. */
   isInherited?: (row: T) => boolean;

@@ -3,7 +3,7 @@ import { MatIcon } from "@angular/material/icon";
 
 /** How something stands, in a word with its symbol; as a link it leads to what there is to do. */
 @Component({
-  selector: "[zepChip]",
+  selector: "a[zepChip], span[zepChip]",
   imports: [MatIcon],
   host: { "[class]": "zepChip()" },
   template: `<mat-icon [svgIcon]="icon()" /><span><ng-content /></span>`,

@@ -19,8 +19,8 @@ import { Brand } from "~/providers/platform/brand";
     }
 
     img {
-      width: 24px;
-      height: 24px;
+      width: 28px;
+      height: 28px;
       object-fit: contain;
       // It has a white ground.
       mix-blend-mode: multiply;

@@ -190,6 +190,12 @@ export const pageTexts = {
     en: "The selected icon shows once it is saved.",
     es: "El icono elegido se verá al guardar.",
   },
+  batteryLevel: { tr: "Pil: {lit} / 5", en: "Battery: {lit} / 5", es: "Batería: {lit} / 5" },
+  tileHeld: {
+    tr: "Kutu taşınıyor: oklarla yerini seçin, Enter ile değiştirin.",
+    en: "The tile is being moved: choose its place with the arrows, then press Enter.",
+    es: "Se está moviendo el recuadro: elija su lugar con las flechas y pulse Intro.",
+  },
   newProduct: { tr: "Yeni ürün", en: "New product", es: "Nuevo producto" },
   unitNeeded: {
     tr: "Ürün en az bir birime ait olmalı.",

@@ -10,11 +10,9 @@ import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-te
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { RecordStateComponent } from "~/components/frames/record-state.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
-import { FailureComponent } from "~/components/notices/failure.component";
-import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { Warnings } from "~/components/notices/warnings";
 import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
@@ -38,16 +36,14 @@ const CONFLICT = "LCOD_LBL_PRODUCT_TYPE_CONFLICT";
   selector: "product-type-detail",
   imports: [
     AttributeComponent,
-    FailureComponent,
     FaultComponent,
     FeatureComponent,
     FormField,
-    NothingFoundComponent,
     ParameterComponent,
     ProductTypeConfigDataComponent,
     ProductTypeConfigDataHistoryListComponent,
     ProductTypeMaintenanceComponent,
-    WaitingDialComponent,
+    RecordStateComponent,
     ZepAutoCompleteComponent,
     ZepDetailPageComponent,
     ZepIconFieldComponent,

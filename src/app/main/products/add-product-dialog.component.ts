@@ -1,5 +1,5 @@
 import { Component, inject } from "@angular/core";
-import { applyEach, FormField, required, type SchemaPathTree } from "@angular/forms/signals";
+import { applyEach, FormField, required } from "@angular/forms/signals";
 
 import { picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -11,7 +11,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import { DeviceService } from "~/providers/entities/device.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { Texts } from "~/providers/texts/texts";
-import { productDraft, type ProductFields, productFields, productRules } from "./product-fields";
+import { productDraft, productFields, productRules } from "./product-fields";
 import { ProductFieldsComponent } from "./product-fields.component";
 import { featureValues } from "./traits";
 import { ProductTraitsComponent } from "./traits.component";
@@ -65,7 +65,7 @@ export class AddProductDialogComponent {
   protected readonly form = dialogForm({
     draft: { ...productFields(), units: [emptyRow] as UnitRow[] },
     rules: (path) => {
-      productRules(path as SchemaPathTree<ProductFields>, this.choice);
+      productRules(path, this.choice);
       applyEach(path.units, ({ unit, type }) => {
         required(unit);
         picked(unit);

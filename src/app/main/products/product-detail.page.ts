@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, resource } from "@angular/core";
-import { FormField, type SchemaPathTree, validate } from "@angular/forms/signals";
+import { FormField, validate } from "@angular/forms/signals";
 
 import { pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -8,13 +8,16 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { FaultListPage } from "~/components/faults/fault-list.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { RecordStateComponent } from "~/components/frames/record-state.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { MaintenanceColorTableComponent } from "~/components/maintenance/maintenance-color-table.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { ProductNotificationConfigComponent } from "~/components/notifications/product-notification-config/product-notification-config.component";
+import { ProductSingleDashboardComponent } from "~/components/products/dashboard/product-single-dashboard.component";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
+import { ProductSingleReportComponent } from "~/components/reports/product-single-report.component";
 import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
 import { Abilities } from "~/models/abilities";
 import type { Product, ProductToUnitToUnitType, ProductType, UnitType } from "~/models/system/records";
@@ -49,8 +52,11 @@ const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: 
     ProductFieldsComponent,
     ProductMapComponent,
     ProductNotificationConfigComponent,
+    ProductSingleDashboardComponent,
+    ProductSingleReportComponent,
     ProductTraitsComponent,
     ProductUnitsComponent,
+    RecordStateComponent,
     TypePictureComponent,
     ZepAutoCompleteComponent,
     ZepDetailPageComponent,
@@ -86,10 +92,10 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     draft: (product) => ({
       ...productFields(product, product?.traits),
       StatusId: product?.StatusId ?? 1,
-      units: (product?.ProductToUnitToUnitType ?? []) as readonly ProductToUnitToUnitType[],
+      units: product?.ProductToUnitToUnitType ?? [],
     }),
     rules: (path) => {
-      productRules(path as SchemaPathTree<ReturnType<typeof productFields>>, this.choice);
+      productRules(path, this.choice);
       validate(path.units, ({ value }) => (value()[0]?.UnitId ? undefined : { kind: "required" }));
     },
     body: ({ units, ...fields }, stored) => {

@@ -76,9 +76,8 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
     this.pair.set({ outer, inner: null });
   }
 
-  protected outerPicked(_outer: Outer): void {
-    // Most pairs wait for the user.
-  }
+  /** The user has picked the first one. */
+  protected outerPicked?(outer: Outer): unknown;
 
   protected readonly outerSearch = async (text: string): Promise<Outer[]> =>
     this.#startingWith(text, this.pair().outer, await this.#listOuters());

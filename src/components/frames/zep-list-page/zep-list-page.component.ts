@@ -21,6 +21,7 @@ import type { BaseListPageComponent } from "~/components/frames/base-list-page.c
 import type { RecordDefinition } from "~/components/frames/list-definition";
 import { OpenedRecordComponent } from "~/components/frames/opened-record.component";
 import { ZepSideListComponent } from "~/components/frames/zep-side-list.component";
+import { CardListComponent } from "~/components/list/card-list.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
@@ -43,6 +44,7 @@ import { Texts } from "~/providers/texts/texts";
   selector: "zep-list-page",
   imports: [
     BusyBarComponent,
+    CardListComponent,
     FailureComponent,
     MatButton,
     MatIcon,

@@ -3,14 +3,13 @@ import { MatButton } from "@angular/material/button";
 
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
-import { FailureComponent } from "~/components/notices/failure.component";
-import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { RecordStateComponent } from "~/components/frames/record-state.component";
 import { Texts } from "~/providers/texts/texts";
 
 /** The form of a record, with the fields that its page puts inside. Until it can be shown, it says why. */
 @Component({
   selector: "zep-record-form",
-  imports: [FailureComponent, MatButton, NothingFoundComponent, SubmitButtonComponent],
+  imports: [MatButton, RecordStateComponent, SubmitButtonComponent],
   templateUrl: "./zep-record-form.component.html",
   styleUrl: "./zep-record-form.component.scss",
 })

@@ -1,6 +1,6 @@
 import { computed, inject, type Signal } from "@angular/core";
 
-import { isReadable } from "~/components/map/scene/colors";
+import { isReadable } from "~/models/readable-color";
 import type { Clustering, MarkerLook } from "~/components/map/scene/marker-group";
 import { deviceTime } from "~/models/device-time";
 import { stateNow } from "~/models/state-now";

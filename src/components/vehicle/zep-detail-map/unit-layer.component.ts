@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, model } from "@angular/core
 
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapWindowComponent } from "~/components/map/map-window.component";
-import { isReadable } from "~/components/map/scene/colors";
+import { isReadable } from "~/models/readable-color";
 import type { Spot } from "~/components/map/scene/thing";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { vehicleClustering } from "~/components/vehicle/vehicle-markers/vehicle-look";

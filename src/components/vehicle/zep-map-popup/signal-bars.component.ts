@@ -4,12 +4,12 @@ import { Texts } from "~/providers/texts/texts";
 
 const bars = [1, 2, 3, 4, 5];
 
-/** How well a unit is heard, as five bars: one for each 20 of a signal level from 0 to 100. */
+/** How well a unit is heard, as five bars: one for each 20 of a signal level from 0 to 100, and a cross where it isn't. */
 @Component({
   selector: "zep-signal-bars",
   host: { role: "img", "[attr.aria-label]": "texts.own('signal', { lit: lit() })" },
   template: `
-    <svg viewBox="0 0 26 16" width="26" height="16" aria-hidden="true">
+    <svg viewBox="0 0 26 16" height="100%" aria-hidden="true">
       @for (bar of bars; track bar) {
         <rect
           [class.lit]="bar <= lit()"
@@ -19,9 +19,17 @@ const bars = [1, 2, 3, 4, 5];
           [attr.height]="bar * 2.4 + 1"
         />
       }
+      @if (level() === 0) {
+        <path d="M1 1l6 6M7 1l-6 6" />
+      }
     </svg>
   `,
   styles: `
+    :host {
+      display: block;
+      height: 16px;
+    }
+
     svg {
       display: block;
     }
@@ -32,6 +40,11 @@ const bars = [1, 2, 3, 4, 5];
 
     .lit {
       fill: var(--mat-sys-on-surface);
+    }
+
+    path {
+      stroke: var(--mat-sys-error);
+      stroke-width: 1.5;
     }
   `,
 })

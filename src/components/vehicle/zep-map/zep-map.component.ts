@@ -9,7 +9,7 @@ import { MapPolygonComponent } from "~/components/map/map-polygon.component";
 import type { MapEntry } from "~/components/map/map-types";
 import { MapViewComponent } from "~/components/map/map-view.component";
 import { MapWindowComponent } from "~/components/map/map-window.component";
-import { isReadable } from "~/components/map/scene/colors";
+import { isReadable } from "~/models/readable-color";
 import type { Clustering, MarkerLook } from "~/components/map/scene/marker-group";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { type MapPoint, type PlacedPoint, placedPoints } from "~/components/vehicle/map-point";

@@ -1,0 +1,46 @@
+import { NgComponentOutlet } from "@angular/common";
+import { Component, input } from "@angular/core";
+
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import type { RowView } from "./zep-data-table/columns";
+
+/** What draws the cards of a list, and how wide each is at least. */
+export interface CardLayout {
+  view: RowView;
+  width: number;
+}
+
+/** The records of a page of a list as cards, as many side by side as fit. */
+@Component({
+  selector: "zep-card-list",
+  imports: [NgComponentOutlet, NothingFoundComponent],
+  template: `
+    @if (rows()?.length === 0) {
+      <zep-nothing-found />
+    } @else {
+      <ul class="zep-cells" [style.--zep-cell.px]="cards().width">
+        @for (row of rows(); track row) {
+          <li><ng-container *ngComponentOutlet="cards().view; inputs: { row }" /></li>
+        }
+      </ul>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    ul {
+      border-top: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    zep-nothing-found {
+      min-height: 240px;
+    }
+  `,
+})
+export class CardListComponent {
+  readonly cards = input.required<CardLayout>();
+  /** Nothing before the first ones have been read. */
+  readonly rows = input<readonly object[]>();
+}

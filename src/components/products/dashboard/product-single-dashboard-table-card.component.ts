@@ -1,0 +1,103 @@
+import { Component, computed, inject, input } from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
+
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { ConstantProductParameter } from "~/models/constant-product-parameter";
+import type { PeriodicParameterValue, ProductTypeToParameterDefinition } from "~/models/system/records";
+import { Texts } from "~/providers/texts/texts";
+
+/** The hour counters of a product that its type shows, side by side. */
+@Component({
+  selector: "product-single-dashboard-table-card",
+  imports: [CutTextDirective, MatIcon],
+  template: `
+    @for (row of parameterList(); track row.id) {
+      <div [style.width.%]="width()">
+        <b zepCutText>{{ row.name }}</b>
+        <p [title]="texts.get('LCOD_LBL_TOTAL_WORKING_HOURS')">
+          <mat-icon svgIcon="schedule" />
+          @if (row.hours > 0) {
+            {{ row.TotalWorkingHour }} <small>{{ hourWord }}</small>
+          } @else {
+            -
+          }
+        </p>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 12px 1%;
+      padding: 12px 24px;
+    }
+
+    // A few have more room between them.
+    :host:not(:has(> :nth-child(4))) {
+      column-gap: 3%;
+    }
+
+    div {
+      box-sizing: border-box;
+      min-width: 0;
+    }
+
+    b {
+      display: block;
+      font: var(--mat-sys-label-medium);
+      line-height: 20px;
+    }
+
+    p {
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      margin: 4px 0 0;
+      font: 600 18px/24px var(--mat-sys-title-large-font);
+    }
+
+    mat-icon {
+      flex: none;
+      width: 16px;
+      height: 16px;
+      color: var(--mat-sys-outline);
+    }
+
+    small {
+      color: var(--mat-sys-on-surface-variant);
+      font: 400 12px/16px var(--mat-sys-body-small-font);
+    }
+
+    @media (width < 600px) {
+      :host {
+        padding: 12px 16px;
+      }
+    }
+  `,
+})
+export class ProductSingleDashboardTableCardComponent {
+  readonly periodicParameterValues = input.required<readonly PeriodicParameterValue[]>();
+  readonly productTypeToParameterDefinitions = input.required<readonly ProductTypeToParameterDefinition[]>();
+
+  protected readonly texts = inject(Texts);
+  protected readonly hourWord = this.texts.get("LCOD_LBL_HOUR").toLocaleLowerCase(this.texts.currentLanguage);
+  protected readonly parameterList = computed(() => {
+    const links = this.productTypeToParameterDefinitions().filter((link) => link.IsVisibleInDashboard);
+    const visible = new Set(links.map(({ ParameterDefinitionId }) => ParameterDefinitionId));
+    return this.periodicParameterValues()
+      .filter(({ Parameter }) => Parameter?.ParameterDefinition?.some(({ Id }) => visible.has(Id)))
+      .map(({ ParameterId, Value, ParameterUnitType, Parameter }) => {
+        const TotalWorkingHour = ConstantProductParameter.checkHour(Value, ParameterUnitType);
+        const name = this.texts.name(Parameter?.ParameterTranslation);
+        return { id: ParameterId, name, TotalWorkingHour, hours: Number(TotalWorkingHour) };
+      });
+  });
+  /** The share of the row that each has, by the device's screen. */
+  protected readonly width = computed(() => {
+    const [{ width }, count] = [window.screen, this.parameterList().length];
+    if (width > 1920) return 15;
+    if (width > 1280) return count >= 5 ? 19 : count === 4 ? 24 : 30;
+    return width >= 960 ? 30 : 47;
+  });
+}

@@ -1,0 +1,236 @@
+import { CdkDrag, type CdkDragMove, CdkDropList } from "@angular/cdk/drag-drop";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+} from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { MatSlideToggle } from "@angular/material/slide-toggle";
+
+import { QuickFilterComponent } from "~/components/list/quick-filter.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Parameter, Product } from "~/models/system/records";
+import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
+import { Ages, OLD } from "~/providers/texts/ages";
+import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
+import { ProductSingleDashboardCardComponent } from "./product-single-dashboard-card.component";
+import { ProductSingleDashboardTableCardComponent } from "./product-single-dashboard-table-card.component";
+import { inPlaces, readPlaces, swapped, writePlaces } from "./tile-places";
+import { type TileValues, TileValueReader } from "./tile-values";
+
+/** Seconds between two automatic loads. */
+const PERIOD = 60;
+
+/**
+ * What a product last reported, one tile for each parameter. Their order is that of all products of its type: whoever sees
+ * the tiles may swap two of them.
+ */
+@Component({
+  selector: "product-single-dashboard-component",
+  imports: [
+    CdkDrag,
+    CdkDropList,
+    FailureComponent,
+    MatButton,
+    MatIcon,
+    MatSlideToggle,
+    NothingFoundComponent,
+    ProductSingleDashboardCardComponent,
+    ProductSingleDashboardTableCardComponent,
+    QuickFilterComponent,
+  ],
+  templateUrl: "./product-single-dashboard.component.html",
+  styleUrl: "./product-single-dashboard.component.scss",
+})
+export class ProductSingleDashboardComponent {
+  readonly productId = input.required<number>();
+  readonly product = input.required<Pick<Product, "ProductTypeId">>();
+
+  protected readonly texts = inject(Texts);
+  readonly #reader = inject(TileValueReader);
+  readonly #orders = inject(ParameterOrderService);
+  readonly #dates = inject(Dates);
+  readonly #ages = inject(Ages);
+  readonly #document = inject(DOCUMENT);
+  readonly #injector = inject(Injector);
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly queryBuilder = new QueryBuilder()
+    .setOrder("Parameter/CustomOrder")
+    .setExpand(
+      "ParameterUnitType,Parameter($expand=ParameterDefinition," +
+        `${inject(PeriodicParameterValueService).expandNames<Parameter>("ParameterTranslation")})`,
+    );
+  /** All tiles stand on one page. */
+  protected readonly paginator = { currentPage: () => 0, goToFirstPage: () => undefined };
+  protected readonly bars = Array.from({ length: 14 });
+  protected readonly langSearch = ["Parameter/ParameterTranslation"] as const;
+
+  protected readonly reading = new Reading<TileValues>();
+  /** Swapped tiles stand in their new places at once. */
+  readonly #places = linkedSignal(() => readPlaces(this.reading.value()?.order?.OrderJSON));
+  protected readonly tiles = computed(() => {
+    const values = this.reading.value();
+    return values && inPlaces(values.tiles, this.#places());
+  });
+  /** The parameters of all tiles, also of those that a search hides. */
+  readonly #all = signal<readonly number[] | undefined>(undefined);
+  /** The type has an order, which can only be changed. */
+  readonly #hasOrder = linkedSignal(() => !!this.reading.value()?.order);
+
+  protected readonly lastMessage = computed(() => this.#dates.text(this.reading.value()?.newest, "figures"));
+  protected readonly isOld = computed(() => {
+    const newest = this.reading.value()?.newest;
+    return !!newest && this.#ages.now() - Number(newest) >= OLD;
+  });
+
+  /** The switch for automatic loads, and the seconds to the next one. */
+  protected readonly checked = signal(false);
+  protected readonly timer = signal(PERIOD);
+  #countdown?: ReturnType<typeof setInterval>;
+
+  readonly #isSaving = signal(false);
+  /** One order at a time, and none before the stored one is known. */
+  protected readonly canMove = computed(() => !!this.#all() && !this.#isSaving());
+  /** The tile that is being moved, and the one that it would be swapped with. */
+  protected readonly held = signal<number | undefined>(undefined);
+  protected readonly target = signal<number | undefined>(undefined);
+  /** The tile that the keyboard reaches. */
+  protected readonly current = linkedSignal({
+    source: () => this.tiles()?.map(({ ParameterId }) => ParameterId) ?? [],
+    computation: (ids, before?: { value: number | undefined }) => ids.find((id) => id === before?.value) ?? ids.at(0),
+  });
+
+  readonly #typeId = computed(() => this.product().ProductTypeId);
+
+  constructor() {
+    effect(() => {
+      this.productId();
+      this.#typeId();
+      untracked(() => {
+        // What belonged to another product must not stand below this one's name.
+        this.reading.set(undefined);
+        this.#all.set(undefined);
+        void this.getData();
+      });
+    });
+    inject(DestroyRef).onDestroy(() => clearInterval(this.#countdown));
+  }
+
+  /** Reads the newest values. Those before stay until then. */
+  async getData(): Promise<void> {
+    const typeId = this.#typeId();
+    if (!typeId) return;
+    const query = this.queryBuilder.within();
+    const values = await this.reading.start(() => this.#reader.read(this.productId(), typeId, query));
+    const isWhole = query.getFilter() === new QueryBuilder().getFilter();
+    if (values && isWhole) this.#all.set(values.tiles.map(({ ParameterId }) => ParameterId));
+  }
+
+  protected dataRefresh(isOn: boolean): void {
+    this.checked.set(isOn);
+    this.timer.set(PERIOD);
+    clearInterval(this.#countdown);
+    if (!isOn) return;
+    this.#countdown = setInterval(() => this.#count(), 1000);
+    this.#count();
+  }
+
+  #count(): void {
+    const left = this.timer() - 1;
+    // Whoever holds a tile keeps what he sees.
+    if (!left && this.held() !== undefined) return;
+    this.timer.set(left || PERIOD);
+    if (!left) void this.getData();
+  }
+
+  protected follow({ pointerPosition: { x, y } }: CdkDragMove): void {
+    const tiles = this.#document.elementsFromPoint(x, y).map((element) => element.closest<HTMLElement>("[data-tile]"));
+    const below = tiles.find((tile) => tile?.isConnected);
+    this.target.set(below ? Number(below.dataset["tile"]) : undefined);
+  }
+
+  /** Swaps the tile that is held with the one below it. */
+  protected async drop(): Promise<void> {
+    const [held, target] = [this.held(), this.target()];
+    this.release();
+    if (held !== undefined && target !== undefined && this.canMove()) await this.#save(held, target);
+  }
+
+  protected release(): void {
+    this.held.set(undefined);
+    this.target.set(undefined);
+  }
+
+  /** Enter lifts a tile, the arrows lead to the one that it is swapped with, Enter ends that and Escape gives it up. */
+  protected onKey(event: KeyboardEvent): void {
+    const [held, current] = [this.held(), this.current()];
+    if (event.key === "Enter" && held === undefined && this.canMove()) {
+      this.held.set(current);
+      this.target.set(current);
+    } else if (["Enter", "Escape"].includes(event.key) && held !== undefined) {
+      if (event.key === "Enter") void this.drop();
+      else this.release();
+      // In its new place, or where it was.
+      afterNextRender(() => this.#focus(held), { injector: this.#injector });
+    } else {
+      const ids = this.tiles()?.map(({ ParameterId }) => ParameterId) ?? [];
+      const next = ids[ids.indexOf(current!) + this.#step(event.key)];
+      if (next === undefined || next === current) return;
+      this.#focus(next);
+    }
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
+  protected reach(id: number): void {
+    this.current.set(id);
+    if (this.held() !== undefined) this.target.set(id);
+  }
+
+  #focus(id: number): void {
+    this.#host.querySelector<HTMLElement>(`[data-tile="${id}"]`)?.focus();
+  }
+
+  /** How many tiles on an arrow leads. */
+  #step(key: string): number {
+    const tops = Array.from(this.#host.querySelectorAll<HTMLElement>("[data-tile]"), ({ offsetTop }) => offsetTop);
+    const columns = tops.filter((top) => top === tops[0]).length;
+    return { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns }[key] ?? 0;
+  }
+
+  async #save(first: number, second: number): Promise<void> {
+    const shown = this.tiles()!.map(({ ParameterId }) => ParameterId);
+    const places = swapped(this.#places(), [...new Set([...this.#all()!, ...shown])], first, second);
+    this.#places.set(places);
+    const OrderJSON = writePlaces(places);
+    const ProductTypeId = this.#typeId()!;
+    const service = this.#orders.setQueryBuilder(new QueryBuilder());
+    const write = this.#hasOrder()
+      ? service.updateParameterOrder({ OrderJSON }, ProductTypeId)
+      : service.addParameterOrder({ OrderJSON, ProductTypeId });
+    this.#isSaving.set(true);
+    const isStored = await written(write);
+    this.#isSaving.set(false);
+    if (!isStored) return;
+    this.#hasOrder.set(true);
+    void this.getData();
+  }
+}

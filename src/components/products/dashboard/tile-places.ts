@@ -1,0 +1,35 @@
+/** Where the tiles of a product type stand, by their parameter. */
+export type TilePlaces = ReadonlyMap<number, number>;
+
+interface Tile {
+  ParameterId: number;
+}
+
+/** Reads the places as they are stored. What isn't written that way says nothing. */
+export function readPlaces(json: string | null | undefined): TilePlaces {
+  try {
+    const { dataType, value } = JSON.parse(json ?? "") as { dataType?: string; value?: [number, number][] };
+    return new Map(dataType === "Map" ? value : []);
+  } catch {
+    return new Map();
+  }
+}
+
+export function writePlaces(places: TilePlaces): string {
+  return JSON.stringify({ dataType: "Map", value: [...places] });
+}
+
+/** Tiles without a place follow the others, in the order in which they came. */
+export function inPlaces<T extends Tile>(tiles: readonly T[], places: TilePlaces): T[] {
+  const placeOf = ({ ParameterId }: T) => places.get(ParameterId) ?? Infinity;
+  return tiles.toSorted((a, b) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
+}
+
+/** Swaps two tiles. All others stay where they are, also those that don't show for now. */
+export function swapped(places: TilePlaces, all: readonly number[], first: number, second: number): TilePlaces {
+  const changed = new Map(places);
+  let next = Math.max(-1, ...places.values()) + 1;
+  for (const id of all) if (!changed.has(id)) changed.set(id, next++);
+  const [there, here] = [changed.get(first)!, changed.get(second)!];
+  return changed.set(first, here).set(second, there);
+}

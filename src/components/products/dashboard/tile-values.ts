@@ -1,0 +1,88 @@
+import { inject, Service } from "@angular/core";
+
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import { ConstantParameters } from "~/models/constant-parameters";
+import { deviceTime } from "~/models/device-time";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { roundedText } from "~/models/rounded-text";
+import type {
+  ParameterOrder,
+  ParameterUnitType,
+  PeriodicParameterValue,
+  ProductTypeToParameterDefinition,
+} from "~/models/system/records";
+import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
+import { ParameterService } from "~/providers/entities/parameter.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import type { TileValue } from "./product-single-dashboard-card.component";
+
+/** What a product last reported, as its dashboard shows it. */
+export interface TileValues {
+  definitions: readonly ProductTypeToParameterDefinition[];
+  tiles: readonly TileValue[];
+  /** Hour counters, which stand together. */
+  table: readonly PeriodicParameterValue[];
+  /** When its unit last told anything. */
+  newest?: Date;
+  order?: ParameterOrder;
+}
+
+/** Reads the newest values of a product, with what its type says about showing them. */
+@Service()
+export class TileValueReader {
+  readonly #types = inject(ProductTypeService);
+  readonly #values = inject(PeriodicParameterValueService);
+  readonly #orders = inject(ParameterOrderService);
+  readonly #parameters = inject(ParameterService);
+
+  async read(productId: number, typeId: number, query: QueryBuilder): Promise<TileValues> {
+    const defined = new QueryBuilder().setSelect("*").setExpand("ParameterDefinition");
+    const [{ dataList: definitions }, { dataList: values }, { data: order }] = await Promise.all([
+      this.#types.getProductTypesParameterDefinitions(typeId, defined),
+      this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(productId),
+      this.#orders.setQueryBuilder(new QueryBuilder()).getParameterOrderByProductType(typeId),
+    ]);
+    const isTable = ({ ParameterUnitType }: PeriodicParameterValue) => ParameterUnitType?.DashboardType === "table";
+    const shown = values.filter((value) => !isTable(value) && isVisible(value, definitions));
+    const hour = shown.some(isInSeconds) ? await this.#readHour() : undefined;
+    const times = values.flatMap(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() ?? []);
+    return {
+      definitions,
+      tiles: shown.map((value) => written(value, hour)),
+      table: values.filter(isTable),
+      newest: times.length ? new Date(Math.max(...times)) : undefined,
+      order,
+    };
+  }
+
+  /** Without it seconds stay seconds. */
+  #readHour(): Promise<ParameterUnitType | undefined> {
+    return this.#parameters.getParameterUnitType(ConstantParameterUnitTypes.hour).catch(() => undefined);
+  }
+}
+
+/** The first definition of a parameter counts. The state of the CAN bus is nothing to look at. */
+function isVisible(
+  { ParameterId }: PeriodicParameterValue,
+  definitions: readonly ProductTypeToParameterDefinition[],
+): boolean {
+  const link = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === ParameterId);
+  return !!link?.IsVisibleInDashboard && ParameterId !== Number(ConstantParameters.isCanBusOn);
+}
+
+const isInSeconds = ({ ParameterUnitTypeId }: PeriodicParameterValue) =>
+  ParameterUnitTypeId === Number(ConstantParameterUnitTypes.second);
+
+/** Plain figures have at most one decimal, but versions those that they have; seconds are told in hours. */
+function written(row: PeriodicParameterValue, hour?: ParameterUnitType): TileValue {
+  const { Value, ParameterId, ParameterUnitType } = row;
+  if (hour && isInSeconds(row)) {
+    const hours = Number(roundedText(Value / 3600, 1));
+    return { ...row, Value: hours, ParameterUnitType: hour, ParameterUnitTypeId: hour.Id };
+  }
+  const isPlain = ParameterUnitType?.DashboardType === "standart" && typeof Value === "number";
+  const isVersion = ParameterId === Number(ConstantParameters.softwareVersion);
+  if (!isPlain || Number.isInteger(Value) || isVersion) return row;
+  return { ...row, Value: roundedText(Value, 1) };
+}
