@@ -14,7 +14,8 @@ export function addAssignments({ sample, products }: Customer): void {
   const operators = addOperators(sample, Math.min(3000, Math.ceil(active.length * 0.6)));
   const random = sample.random("assignments");
   for (const [index, operator] of operators.entries()) {
-    const product = active[index];
+    // Old and new products alike have their operators.
+    const product = active[Math.floor((index * active.length) / operators.length)];
     const since = 5 + Math.floor(random() * 300);
     // Whoever is passive has given everything back.
     const open = operator["StatusId"] === 1 && (index === 0 || random() < 0.8);

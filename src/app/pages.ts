@@ -34,13 +34,13 @@ const faultPages = (prefix: string): readonly Page[] => [
 // prettier-ignore
 export const pages: readonly Page[] = [
   { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("./main/map/map.page").then((m) => m.MapPage) },
-  { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login },
+  { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login, load: () => import("./main/home/home.page").then((m) => m.HomePage) },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
 
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
   { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
-  { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView },
+  { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-list.page").then((m) => m.ProductGroupPage) },
   { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
 
   ...["faults", "alarms"].flatMap(faultPages),
@@ -79,7 +79,7 @@ export const pages: readonly Page[] = [
   { path: "simcards", title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView, load: () => import("./main/simcards/simcard-list.page").then((m) => m.SimcardListPage) },
   { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView, load: () => import("./main/simcards/simcard-detail.page").then((m) => m.SimcardDetailPage) },
   { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT", load: () => import("./main/gps-history-list/gps-history-list.page").then((m) => m.GpsHistoryListPage) },
-  { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT" },
+  { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT", load: () => import("./main/my-device/my-device-list.page").then((m) => m.MyDeviceListPage) },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
   { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },

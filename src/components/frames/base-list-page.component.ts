@@ -47,6 +47,11 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   readonly answered = this.#answered.asReadonly();
   /** The page that shows, from 0. */
   readonly currentPage = signal(0);
+  /** How many rows of it the user wants to see. */
+  readonly pageSize = signal<number | undefined>(undefined);
+  readonly #begun = signal(0);
+  /** Counts the entries of the second list that were chosen one after the other. */
+  readonly begun = this.#begun.asReadonly();
   readonly isExporting = this.#export.isRunning;
   /** What the round button of the page offers. */
   readonly buttons: readonly FabButton[] = [
@@ -91,9 +96,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     this.#asked.update((times) => times + 1);
   }
 
-  /** Shows what belongs to another entry of the second list. Its order stays as it is, but not what was looked for. */
+  /** Shows what belongs to another entry of the second list. */
   choose(entry: SideEntry): void {
-    this.queryBuilder.setFilter(undefined);
     this.side?.choose(entry);
   }
 
@@ -117,9 +121,9 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   }
 
   async #read(fixed?: string, chosen?: SideEntry): Promise<void> {
+    if (chosen?.id !== this.#chosen) this.#forget();
     // Other records begin with their first page.
     if (fixed !== this.#fixed || chosen?.id !== this.#chosen) this.#showPage(0);
-    if (chosen?.id !== this.#chosen) this.#reading.set(undefined);
     this.#fixed = fixed;
     this.#chosen = chosen?.id;
     const query = this.queryBuilder.within(fixed);
@@ -127,6 +131,17 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     const page = await this.#reading.start(() => this.read(query));
     if (page) this.#answered.set(asked);
     if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
+  }
+
+  /** What was looked for belongs to what was chosen before. */
+  #forget(): void {
+    this.#reading.set(undefined);
+    this.queryBuilder.setFilter(undefined);
+    if (!this.side?.keepsOrder) {
+      this.queryBuilder.setOrder(this.list.order).setTop(this.tableSize);
+      this.pageSize.set(undefined);
+    }
+    this.#begun.update((times) => times + 1);
   }
 
   /** The last rows of a page may be gone by the time it is read again. */

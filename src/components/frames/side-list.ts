@@ -1,5 +1,6 @@
 import { computed, signal } from "@angular/core";
 
+import type { Abilities } from "~/models/abilities";
 import { Reading } from "~/providers/rest/reading";
 
 /** An entry of a second list, by the id of what it stands for. */
@@ -8,10 +9,26 @@ export interface SideEntry {
   name: string;
 }
 
+/** Something to do with an entry, by a symbol. */
+export interface SideAction {
+  icon: string;
+  /** Key of its name, or the name itself. */
+  label: string;
+  /** The right that it asks for. */
+  ability?: Abilities;
+  run: (entry: SideEntry) => unknown;
+}
+
 export interface SideListDefinition {
   /** Key of what its entries are. */
   title: string;
   read: () => Promise<readonly SideEntry[]>;
+  /** Stands beside each entry. */
+  action?: SideAction;
+  /** What can be done with the chosen entry stands behind its name, above what belongs to it. */
+  chosenActions?: readonly SideAction[];
+  /** What belongs to another entry comes in the order that the user has chosen, and in pages as large as before. */
+  keepsOrder?: boolean;
   /** Another entry can't be chosen for now. */
   isLocked?: () => boolean;
 }
@@ -25,6 +42,9 @@ export class SideList {
   readonly #id = signal<number | undefined>(undefined);
   readonly title;
   readonly isLocked;
+  readonly action;
+  readonly chosenActions;
+  readonly keepsOrder;
 
   readonly entries = this.#reading.value;
   readonly isLoading = this.#reading.isLoading;
@@ -34,6 +54,9 @@ export class SideList {
   constructor(private readonly definition: SideListDefinition) {
     this.title = definition.title;
     this.isLocked = definition.isLocked ?? (() => false);
+    this.action = definition.action;
+    this.chosenActions = definition.chosenActions;
+    this.keepsOrder = definition.keepsOrder ?? false;
     void this.read();
   }
 

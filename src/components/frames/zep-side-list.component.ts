@@ -21,7 +21,7 @@ import { Texts } from "~/providers/texts/texts";
         </button>
       }
     </header>
-    <ul (pointerover)="explainCut($event, 'button')">
+    <ul (pointerover)="explainCut($event, 'li > :first-child')">
       @for (entry of list().entries(); track entry.id) {
         <li>
           <button
@@ -32,6 +32,19 @@ import { Texts } from "~/providers/texts/texts";
           >
             {{ entry.name || "-" }}
           </button>
+          @if (list().action; as action) {
+            @let name = texts.get(action.label);
+            <button
+              matIconButton
+              type="button"
+              class="action"
+              [title]="name"
+              [attr.aria-label]="name + ': ' + entry.name"
+              (click)="action.run(entry)"
+            >
+              <mat-icon [svgIcon]="action.icon" />
+            </button>
+          }
         </li>
       }
     </ul>
@@ -65,7 +78,23 @@ import { Texts } from "~/providers/texts/texts";
       list-style: none;
     }
 
-    li button {
+    li {
+      position: relative;
+    }
+
+    // Beside the name, which it doesn't belong to.
+    .action {
+      position: absolute;
+      inset: 0 8px 0 auto;
+      margin: auto;
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    li:has(.action) > :first-child {
+      padding-right: 48px;
+    }
+
+    li > :first-child {
       box-sizing: border-box;
       width: 100%;
       height: 36px;
@@ -102,7 +131,7 @@ import { Texts } from "~/providers/texts/texts";
         border-bottom: 1px solid var(--mat-sys-outline-variant);
       }
 
-      li button {
+      li > :first-child {
         height: 48px;
         font: var(--mat-sys-body-large);
       }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, model, output } from "@angular/core";
+import { Component, computed, inject, input, model, output } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
@@ -108,12 +108,14 @@ export class ZepPaginatorComponent {
   readonly dataSize = input<number>();
   /** The page that shows, from 0. */
   readonly currentPage = model(0);
+  /** Rows of a page that the user has asked for. */
+  readonly chosenSize = model<number>();
   /** The query has changed: the list is to be read. */
   readonly getEntities = output();
 
   protected readonly texts = inject(Texts);
   protected readonly choices = computed(() => [...new Set([...this.sizes(), this.tableSize()])].sort((a, b) => a - b));
-  protected readonly pageSize = linkedSignal(() => this.tableSize());
+  protected readonly pageSize = computed(() => this.chosenSize() ?? this.tableSize());
   protected readonly firstRow = computed(() => this.currentPage() * this.pageSize());
   /** An arrow that leads nowhere keeps the focus, so it can still be pressed. */
   protected readonly hasPrevious = computed(() => this.currentPage() > 0);
@@ -143,7 +145,7 @@ export class ZepPaginatorComponent {
     const previousPageIndex = this.currentPage();
     const pageIndex = Math.floor(row / pageSize);
     this.currentPage.set(pageIndex);
-    this.pageSize.set(pageSize);
+    this.chosenSize.set(pageSize);
     this.switchPage({ pageIndex, previousPageIndex, pageSize });
   }
 }

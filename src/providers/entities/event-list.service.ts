@@ -1,7 +1,7 @@
 import { inject, Service } from "@angular/core";
 
-import type { EventList } from "~/models/event/records";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import type { EventList, EventType } from "~/models/event/records";
+import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import { EventService } from "~/providers/rest/event.service";
 import { AbstractService } from "./abstract-service";
@@ -11,6 +11,17 @@ import { AbstractService } from "./abstract-service";
 export class EventListService extends AbstractService<EventList> {
   constructor() {
     super(inject(EventService), "EventList");
+  }
+
+  /** The last ones, with what makes their messages. */
+  async getLatest(count = 5): Promise<EventList[]> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setExpand(`EventType($expand=${this.expandNames<EventType>("EventTypeTemplate")})`)
+      .setOrder("Id desc")
+      .setTop(count)
+      .setSkip(0);
+    return (await this.getNotifications(query)).dataList;
   }
 
   getNotifications(query: QueryBuilder): Promise<Response<EventList>> {

@@ -35,6 +35,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     title: "LCOD_LBL_MAINTENANCE",
     read: () => this.#readDefinitions(),
     isLocked: () => this.isLoading(),
+    keepsOrder: true,
   });
   readonly list: ListDefinition<ViewMaintenanceList> = {
     expand:

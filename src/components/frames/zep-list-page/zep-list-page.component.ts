@@ -30,6 +30,7 @@ import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu
 import { type SortChange, ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
 import type { SorterData } from "~/components/list/zep-sorter/zep-sorter.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -45,6 +46,7 @@ import { Texts } from "~/providers/texts/texts";
   imports: [
     BusyBarComponent,
     CardListComponent,
+    CutTextDirective,
     FailureComponent,
     MatButton,
     MatIcon,
@@ -101,10 +103,14 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     const { opened, list } = this.page();
     return !!list.add?.beginsAnew && opened.place()?.id === "new";
   });
-  /** Only another order begins it anew, not a list that is described again. */
-  protected readonly sorting = linkedSignal({ source: () => this.page().list.order, computation: sortingOf });
+  /** The first order, which counts again with another entry of the second list, but not where a list is described anew. */
+  readonly #usualOrder = computed(() => ({ order: this.page().list.order, begun: this.#begun() }), {
+    equal: (one, other) => one.order === other.order && one.begun === other.begun,
+  });
+  readonly #begun = computed(() => (this.page().side?.keepsOrder ? 0 : this.page().begun()));
+  protected readonly sorting = linkedSignal(() => sortingOf(this.#usualOrder().order));
   /** The sorter's choice is in force. */
-  protected readonly isSorted = signal(false);
+  protected readonly isSorted = linkedSignal({ source: this.#usualOrder, computation: () => false });
 
   /** Where a new record has an address of its own. */
   protected readonly addLink = computed(() => {

@@ -21,9 +21,8 @@ import { RouterLink } from "@angular/router";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import type { EventList, EventType } from "~/models/event/records";
+import type { EventList } from "~/models/event/records";
 import { eventText } from "~/models/event-text";
-import { QueryBuilder } from "~/models/query/query-builder";
 import { EventListService } from "~/providers/entities/event-list.service";
 import { InformationService } from "~/providers/platform/information.service";
 import { TokenStorage } from "~/providers/session/token-storage.service";
@@ -226,7 +225,7 @@ export class LatestNotificationsComponent {
 
   protected readonly events = resource({
     params: () => this.#session.currentUser()?.Id,
-    loader: async () => (await this.#events.getNotifications(this.#query())).dataList,
+    loader: () => this.#events.getLatest(),
   });
 
   /** A read that fails takes nothing away from what is known. */
@@ -255,15 +254,5 @@ export class LatestNotificationsComponent {
   protected copyNotification(text: string): void {
     if (this.#clipboard.copy(text)) this.#notices.showSnackBar("success", this.texts.get("LCOD_LBL_COPIED"));
     else this.#notices.showSnackBar("error", this.texts.own("copyFailed"));
-  }
-
-  #query(): QueryBuilder {
-    const templates = this.#events.expandNames<EventType>("EventTypeTemplate");
-    return new QueryBuilder()
-      .setSelect("*")
-      .setExpand(`EventType($expand=${templates})`)
-      .setOrder("Id desc")
-      .setTop(5)
-      .setSkip(0);
   }
 }

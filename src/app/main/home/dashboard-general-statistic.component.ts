@@ -1,0 +1,86 @@
+import { Component, computed, inject, input } from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
+
+import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
+import { Abilities } from "~/models/abilities";
+import type { TotalCountsViewModel } from "~/models/system/records";
+import { Texts } from "~/providers/texts/texts";
+import { HomeCardComponent } from "./home-card.component";
+import { scaleTo } from "./scale";
+
+/** How many products work now, and how much the company has. */
+@Component({
+  selector: "app-dashboard-general-statistic",
+  imports: [HomeCardComponent, MatIcon, StateMarkComponent],
+  template: `
+    <home-card icon="ballot" title="LCOD_LBL_GENERAL_STATISTICS" [link]="link">
+      <div class="bars">
+        <div class="scale" aria-hidden="true">
+          @for (tick of scale().ticks; track tick.at) {
+            <i [class.long]="tick.label !== undefined" [style.left.%]="tick.at"></i>
+            @if (tick.label !== undefined) {
+              <span [style.left.%]="tick.at" [class.first]="tick.at === 0" [class.last]="tick.at === 100">{{
+                tick.label
+              }}</span>
+            }
+          }
+        </div>
+        @for (bar of bars(); track bar.state) {
+          <zep-state-mark isNamed [state]="bar.state" />
+          <span class="name">{{ texts.get(bar.label) }}</span>
+          <b>{{ bar.count }}</b>
+          <div class="track">
+            @for (tick of scale().ticks; track tick.at) {
+              @if (tick.label !== undefined) {
+                <i [style.left.%]="tick.at"></i>
+              }
+            }
+            <div class="bar" [class]="bar.look" [style.width.%]="(100 * (bar.count ?? 0)) / scale().max"></div>
+          </div>
+        }
+      </div>
+      <div class="totals">
+        @for (total of totals(); track total.label) {
+          <div>
+            <mat-icon [svgIcon]="total.icon" />
+            <b>{{ total.count }}</b>
+            <span>{{ texts.get(total.label) }}</span>
+          </div>
+        }
+      </div>
+    </home-card>
+  `,
+  styleUrl: "./dashboard-general-statistic.component.scss",
+})
+export class DashboardGeneralStatisticComponent {
+  readonly totalCounts = input.required<TotalCountsViewModel>();
+  protected readonly texts = inject(Texts);
+  protected readonly link = {
+    to: "/reports/working-reports",
+    text: "LCOD_LBL_WORKING_REPORT_VIEW",
+    ability: Abilities.reportView,
+  };
+
+  protected readonly bars = computed(() => {
+    const { IgnitionOnCount, IgnitionOffCount, IgnitionStatusCount, IgnitionProblemCount } = this.totalCounts();
+    return [
+      { state: 1, look: "on", label: "LCOD_LBL_IGNITION_ON", count: IgnitionOnCount },
+      { state: 0, look: "off", label: "LCOD_LBL_IGNITION_OFF", count: IgnitionOffCount },
+      { state: -1, look: "lost", label: "LCOD_LBL_NO_CONNECTION", count: IgnitionStatusCount },
+      { state: -2, look: "passive", label: "LCOD_LBL_PASSIVE", count: IgnitionProblemCount },
+    ] as const;
+  });
+  protected readonly scale = computed(() => {
+    const { IgnitionOnCount, IgnitionOffCount } = this.totalCounts();
+    const most = Math.max(1, ...this.bars().map(({ count }) => count || 0));
+    return scaleTo(most, IgnitionOnCount + IgnitionOffCount <= 4);
+  });
+  protected readonly totals = computed(() => {
+    const { ProductCount, UserCount, UnitCount } = this.totalCounts();
+    return [
+      { icon: "directions_car", label: "LCOD_LBL_PRODUCT", count: ProductCount },
+      { icon: "group", label: "LCOD_LBL_USER", count: UserCount },
+      { icon: "apartment", label: "LCOD_LBL_UNIT", count: UnitCount },
+    ];
+  });
+}

@@ -1,0 +1,181 @@
+import { Component, inject } from "@angular/core";
+import { Router } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { type SideEntry, SideList } from "~/components/frames/side-list";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { Questions } from "~/components/notices/questions/questions";
+import {
+  assignedColumns,
+  assignedLayouts,
+  assignedProduct,
+  AssignedProductRowComponent,
+} from "~/components/products/assigned-products";
+import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Product, ProductGroup } from "~/models/system/records";
+import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { written } from "~/providers/rest/written";
+
+const narrow = () => ({ width: "100%", maxWidth: window.innerWidth < 599 ? "95vw" : "40vw" });
+
+/** The fleets, with the products of the chosen one and who has each of them. */
+@Component({
+  selector: "product-group",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class ProductGroupPage extends BaseListPageComponent<Product> {
+  readonly service = null;
+  override readonly tableSize = 10;
+  readonly #fleets = inject(ProductGroupService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #questions = inject(Questions);
+  readonly #router = inject(Router);
+  /** As they were read, with their products. */
+  #groups: readonly ProductGroup[] = [];
+
+  override readonly side = new SideList({
+    title: "LCOD_LBL_FLEETS",
+    read: () => this.getProductGroups(),
+    action: { icon: "map", label: "LCOD_LBL_MAP", run: ({ id }) => this.#openMap(id) },
+    chosenActions: [
+      { icon: "notifications", label: "LCOD_LBL_NOTIFICATION_SETTINGS", run: ({ id }) => this.#openSettings(id) },
+      { icon: "edit", label: "LCOD_LBL_EDIT", ability: Abilities.groupEdit, run: (entry) => this.editGroup(entry) },
+      {
+        icon: "delete",
+        label: "LCOD_LBL_DELETE",
+        ability: Abilities.groupDelete,
+        run: (entry) => this.deleteGroup(entry),
+      },
+    ],
+  });
+
+  readonly list: ListDefinition<Product> = {
+    expand: assignedProduct,
+    order: "Id desc",
+    dataColumns: assignedColumns,
+    layouts: assignedLayouts,
+    phoneRow: AssignedProductRowComponent,
+    notExpandable: true,
+    actionColumns: [
+      {
+        name: "Debt",
+        label: "LCOD_LBL_DEBT_ADD_END",
+        fxShow: "xs",
+        icon: "check",
+        tooltip: "LCOD_LBL_END_DEBT",
+        authorizeAbility: Abilities.debtEdit,
+        isDisabled: ({ Debt }) => !!Debt?.length,
+        onClick: ({ Debt }) => void this.openEndDebtDialog(Debt![0].Id),
+      },
+      {
+        name: "Debt",
+        label: "LCOD_LBL_DEBT_ADD_END",
+        fxShow: "xs",
+        icon: "add",
+        tooltip: "LCOD_LBL_DEBT_ADD",
+        authorizeAbility: Abilities.debtEdit,
+        isDisabled: ({ Debt }) => !Debt?.length,
+        onClick: (product) => void this.openAddDebtDialog(product),
+      },
+      {
+        name: "ProductDetail",
+        label: "LCOD_LBL_VEHICLE_DETAILS",
+        fxShow: "sm",
+        icon: "play_circle",
+        tooltip: "LCOD_LBL_VEHICLE_DETAILS",
+        routerLink: "/products",
+        hasRouteParam: true,
+      },
+    ],
+    filterString: ["Name", "Device/SerialCode", "SerialNo"],
+    filterArray: [
+      { parentProp: "Debt", prop: "UserOperator/Name" },
+      { parentProp: "Debt", prop: "UserOperator/Surname" },
+    ],
+    langSearch: ["ProductType/ProductTypeNameTranslation"],
+    hasFilterDialog: true,
+    detailedFilters: [
+      { type: "text", prop: "Name", label: "LCOD_LBL_PRODUCT_NAME" },
+      { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
+      { type: "operator", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME" },
+      { type: "operator", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME" },
+      workingStatusFilter("ViewProductList/CalculatedStatus"),
+      {
+        type: "debt-status",
+        prop: "Debt",
+        label: "LCOD_LBL_DEBT_STATUS",
+        data: [
+          { value: "LCOD_LBL_DEBT_NO_FOUND", label: "0" },
+          { value: "LCOD_LBL_DEBT_FOUND", label: "1" },
+        ],
+      },
+    ],
+    add: { ability: Abilities.groupAdd, onClick: () => void this.#openFleet() },
+  };
+
+  protected async getProductGroups(): Promise<SideEntry[]> {
+    const query = new QueryBuilder()
+      .setOrder("Id")
+      .setExpand("ProductGroupToProduct($expand=Product($select=Id,Name))");
+    this.#groups = (await this.#fleets.setQueryBuilder(query).fetch()).dataList;
+    return this.#groups.map(({ Id, Name }) => ({ id: Id, name: Name }));
+  }
+
+  editGroup({ id }: SideEntry): Promise<void> {
+    return this.#openFleet(this.#groups.find(({ Id }) => Id === id));
+  }
+
+  async deleteGroup({ id }: SideEntry): Promise<void> {
+    if (!(await this.#questions.confirmDelete())) return;
+    await written(this.#fleets.deleteGroup(id), () => void this.side.read());
+  }
+
+  async openEndDebtDialog(id: number): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
+      { ...narrow(), data: id },
+    );
+    this.getEntities();
+  }
+
+  async openAddDebtDialog(obj: Product): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/operators/zep-add-debt-dialog.component")).ZepAddDebtDialogComponent,
+      { ...narrow(), data: { obj, type: "Product" } },
+    );
+    this.getEntities();
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<Product>> {
+    return this.#fleets.getProducts(this.side.chosen()!.id, query);
+  }
+
+  /** Changes a fleet, or makes one. */
+  async #openFleet(data?: ProductGroup): Promise<void> {
+    const stored = await this.#dialogs.open<ProductGroup>(
+      async () => (await import("./product-group-dialog.component")).ProductGroupDialogComponent,
+      { ...narrow(), data },
+    );
+    if (stored) await this.side.read();
+  }
+
+  #openMap(selectedGroupId: number): void {
+    void this.#router.navigate(["/maps"], { queryParams: { selectedGroupId } });
+  }
+
+  async #openSettings(obj: number): Promise<void> {
+    await this.#dialogs.open(
+      async () =>
+        (
+          await import("~/components/notifications/product-group-notification-config/product-group-notification-config.component")
+        ).ProductGroupNotificationConfigComponent,
+      { ...narrow(), data: { obj, type: "ProductGroup" } },
+    );
+  }
+}
