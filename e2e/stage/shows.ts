@@ -8,6 +8,7 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   area: () => import("./area").then((m) => m.AreaShow),
   breach: () => import("./breach").then((m) => m.BreachShow),
   faults: () => import("./faults").then((m) => m.FaultsShow),
+  home: () => import("./home").then((m) => m.HomeShow),
   maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
   "notification-settings": () => import("./notification-settings").then((m) => m.NotificationSettingsShow),

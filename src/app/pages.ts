@@ -33,7 +33,7 @@ const faultPages = (prefix: string): readonly Page[] => [
  */
 // prettier-ignore
 export const pages: readonly Page[] = [
-  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("./main/map/map.page").then((m) => m.MapPage) },
+  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("~/components/vehicle/map.page").then((m) => m.MapPage) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login, load: () => import("./main/home/home.page").then((m) => m.HomePage) },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },

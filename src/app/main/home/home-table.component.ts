@@ -25,8 +25,7 @@ import { Texts } from "~/providers/texts/texts";
         @for (line of lines(); track $index) {
           <tr>
             <td class="name">
-              <span>{{ line.first }}</span
-              >&ngsp;<span class="joined">{{ line.joined }}</span>
+              <span>{{ line.first }}</span>&ngsp;<span class="joined">{{ line.joined }}</span>
               <small>{{ line.under }}</small>
             </td>
             @for (cell of line.others; track $index) {

@@ -2,17 +2,16 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
-import { ArchGaugeComponent } from "~/components/chart/arch-gauge.component";
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
-import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import { deviceTime } from "~/models/device-time";
 import type { Draft } from "~/models/draft";
 import type { Parameter, PeriodicParameterValue, ProductChart } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
+import { ParameterFaceComponent } from "./parameter-face.component";
 
 /** Which parameter a card shows. One that isn't stored yet has no id. */
 export type ChartRow = Omit<Draft<ProductChart>, "Id"> & { Id?: number | null };
@@ -24,26 +23,10 @@ export interface ChartSlot {
   data?: PeriodicParameterValue;
 }
 
-/** From which value on the gauge has a colour, in the parameter's own unit. */
-const thresholdConfig = [
-  { from: 75.5, color: "var(--mat-sys-error)" },
-  { from: 40, color: "#b98222" },
-  { from: 0, color: "var(--zep-on)" },
-];
-const baseColor = "#8cfffb";
-
 /** A card with two faces: a value of a vehicle, and the choice of what it shows. */
 @Component({
   selector: "zep-map-card",
-  imports: [
-    ArchGaugeComponent,
-    CutTextDirective,
-    MatButton,
-    MatIcon,
-    MatIconButton,
-    StateMarkComponent,
-    ZepAutoCompleteComponent,
-  ],
+  imports: [CutTextDirective, MatButton, MatIcon, MatIconButton, ParameterFaceComponent, ZepAutoCompleteComponent],
   templateUrl: "./zep-map-card.component.html",
   styleUrl: "./zep-map-card.component.scss",
 })
@@ -61,25 +44,11 @@ export class ZepMapCardComponent {
   protected readonly picked = computed(() => pickedOf(this.selectedObj()));
 
   protected readonly data = computed(() => this.ProductChart().data);
-  protected readonly face = computed(() => {
-    const { MinValue, MaxValue } = this.data()?.Parameter ?? {};
-    if (MinValue === 0 && MaxValue === 1) return "picture";
-    return MinValue === 0 && MaxValue === 0 ? "text" : "gauge";
-  });
-  protected readonly plainText = computed(() => {
-    const { Value = 0, Parameter } = this.data() ?? {};
-    return `${Number(Value.toFixed(2))}${Parameter?.ValueUnit ?? ""}`;
-  });
   protected readonly name = computed(() => this.texts.name(this.data()?.Parameter?.ParameterTranslation) || "---");
   protected readonly time = computed(() => {
     const time = deviceTime(this.data()?.DeviceDateTime);
     return time ? this.#dates.text(time, "longDate") : "---";
   });
-  protected readonly color = computed(() => {
-    const value = this.data()?.Value ?? 0;
-    return thresholdConfig.find(({ from }) => value >= from)?.color ?? baseColor;
-  });
-
   protected save({ Id: ParameterId }: Parameter): void {
     const { chart } = this.ProductChart();
     // A copy: when it can't be stored, the place must still show what it did.
