@@ -75,6 +75,9 @@ export default async function bench() {
   const orders = ["Name", "SerialNo desc", "CreatedTime", "Device/SerialCode desc", "ProductTypeId,Name desc"];
   const pages = orders.map((order, index) => `${products}&$skip=${index * 25}&$orderby=${order}`);
   report("  a sorted page of 25", await times(pages, large.read), 100);
+  const overview = "system-api/api/Products/GetProductListCustom?$count=true&$orderby=CalculatedStatus desc&$top=25";
+  const first = [0, 1, 2, 3, 4].map((index) => `${overview}&$skip=${index * 25}`);
+  report("  a page of products, the running ones first", await times(first, large.read), 100);
   const searches = ["kaz", "06", "ışık", "TK-0", "vinç"].map((text) => `${products}&$skip=0&$filter=${search(text)}`);
   report("  a quick search", await times(searches, large.read), 300);
   large.stop();

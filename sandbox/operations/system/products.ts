@@ -2,14 +2,19 @@ import type { Call, Handlers } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
 import { addLinks } from "./links.ts";
 import { nameOf } from "./names.ts";
-import { cellOf, change, find, linked, need, related, rowsOf, storeLists } from "./records.ts";
+import { cellOf, change, create, find, linked, need, related, rowsOf, storeLists } from "./records.ts";
 
 /** Products with their attribute and feature values. */
 export const products: Handlers = {
+  "POST Products": (call) => {
+    const draft = call.body as Draft;
+    checkOwn(call, { Name: null, ...draft });
+    checkUnits(call, draft["ProductToUnitToUnitType"] as Draft[] | null | undefined);
+    return [create(call, "Product", draft)];
+  },
   "PATCH Products/{id}": (call) => {
     const body = call.body as Record<"productToFeatureValue" | "productToUnitToUnitType", Draft[] | null | undefined>;
-    const unitTypes = body.productToUnitToUnitType?.map((unit) => unit["UnitTypeId"]) ?? [];
-    if (new Set(unitTypes).size < unitTypes.length) throw new Refusal(409, "A product has one unit of each type.");
+    checkUnits(call, body.productToUnitToUnitType);
     const values = body.productToFeatureValue && onePerFeature(call, body.productToFeatureValue);
     return changeProduct({ ...call, body: { ...body, productToFeatureValue: values } });
   },
@@ -62,7 +67,25 @@ const changeProduct = change("Product", {
     ProductToAttributeValue: "productToAttributeValue",
     ProductToFeatureValue: "productToFeatureValue",
   },
+  check: (call, product, record) => checkOwn(call, record, product),
 });
+
+/** A product has a name, and a telematics unit that no other one has. */
+function checkOwn(call: Call, record: Draft, self?: Row): void {
+  if ("Name" in record && !String(cellOf(record, "Name") ?? "").trim()) throw new Refusal(400, "Name: none is given.");
+  const device = cellOf(record, "DeviceId");
+  const others = device === null ? [] : call.db.source("system", "Product").where("DeviceId", device);
+  if (others.some((other) => other !== self && other["StatusId"] !== 3))
+    throw new Refusal(409, "Another product has this telematics unit.");
+}
+
+/** A product belongs to one unit of each type, and to that under a type that it has. */
+function checkUnits(call: Call, units: readonly Draft[] | null | undefined): void {
+  if (!units) return;
+  if (new Set(units.map((unit) => unit["UnitTypeId"])).size < units.length)
+    throw new Refusal(409, "A product has one unit of each type.");
+  for (const unit of units) need(call, "UnitToUnitType", [cellOf(unit, "UnitId"), cellOf(unit, "UnitTypeId")], 400);
+}
 
 /** The products of these types, or all when there are none; without the deleted ones. */
 export function productsOfTypes(call: Call, typeIds: readonly Cell[]): readonly Row[] {

@@ -6,6 +6,8 @@ const names = (tr: string, en: string): Draft[] => [
   { LanguageCode: "en", Value: en },
 ];
 
+const noLists = { productToUnitToUnitType: [], productToAttributeValue: [], productToFeatureValue: [] };
+
 describe("Writes of the system service", () => {
   let fixture: Fixture;
   beforeEach(() => {
@@ -18,12 +20,14 @@ describe("Writes of the system service", () => {
     fixture.add("Product", {
       Name: "EX-1",
       SerialNo: "A1",
+      DeviceId: 1,
       ProductToUnitToUnitType: [{ UnitId: 1, UnitTypeId: 1 }],
       ProductToFeatureValue: [{ FeatureValueId: 1 }, { FeatureValueId: 3 }],
     });
     fixture.add("Product", { Name: "EX-2" });
     fixture.add("UserOperator", { Name: "Ali" });
     fixture.add("Simcard", {});
+    fixture.add("Device", {});
   });
 
   it("changes what is sent, merges names by language and leaves the rest", async () => {
@@ -182,6 +186,12 @@ describe("Writes of the system service", () => {
     [409, "PATCH Units/1", { unit: { ShortName: "x", ParentId: 3 }, unitToUnitType: [{ UnitTypeId: 1 }] }],
     [409, "PATCH Units/1", { unit: { ShortName: "x" }, unitToUnitType: [{ UnitTypeId: 2 }] }],
     [400, "PATCH Units/2", { unit: { ShortName: "x" }, unitToUnitType: [{ UnitTypeId: 99 }] }],
+    [400, "POST Products", { Name: " " }],
+    [409, "POST Products", { Name: "x", DeviceId: 1 }],
+    [409, "POST Products", { Name: "x", ProductToUnitToUnitType: [1, 2].map((UnitId) => ({ UnitId, UnitTypeId: 1 })) }],
+    [400, "POST Products", { Name: "x", ProductToUnitToUnitType: [{ UnitId: 1, UnitTypeId: 2 }] }],
+    [400, "PATCH Products/1", { product: { Name: "" }, ...noLists }],
+    [409, "PATCH Products/2", { product: { DeviceId: 1 }, ...noLists }],
     [404, "PATCH ProductGroups/5", { group: { Name: "x" }, groupToProduct: [] }],
     [400, "POST Users", { Name: "Ece", Email: "ece@example.com" }],
     [400, "POST Debts", { UserOperatorId: 1, ProductId: null, StartDate: "2026-03-01T08:00:00Z" }],

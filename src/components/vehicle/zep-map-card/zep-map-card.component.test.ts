@@ -37,14 +37,14 @@ describe("ZepMapCardComponent", () => {
   it.each<[string, PeriodicParameterValue | undefined, string, string]>([
     ["running", data(1, 0, 1), "zep-state-mark", "Çalışıyor"],
     ["stopped", data(0, 0, 1), "zep-state-mark", "Duruyor"],
-    ["neither", data(2, 0, 1), ".value:empty", ""],
+    ["neither", data(2, 0, 1), "zep-parameter-face:not(:has(*))", ""],
     ["a plain value", data(12, 0, 0), ".plain", "12km"],
     ["a gauge", data(12, 0, 50), "zep-arch-gauge", "12 km"],
     ["no value yet", undefined, "zep-arch-gauge", "-"],
   ])("shows %s", (_name, value, selector, text) => {
     const { element } = show({ chart: { Id: 1 }, data: value });
     expect(element.querySelector(selector)).not.toBeNull();
-    expect(element.querySelector(".value")!.textContent.trim()).toBe(text);
+    expect(element.querySelector("zep-parameter-face")!.textContent.trim()).toBe(text);
     expect(element.querySelector("b")!.textContent).toBe(value ? "Yakıt" : "---");
   });
 
