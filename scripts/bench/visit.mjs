@@ -53,7 +53,10 @@ export function longestTaskOf(page) {
   return page.evaluate(() => Math.max(0, ...window.tasks));
 }
 
-/** Counted in the page, from the press or key to the first frame in which a part of it has something else to say. */
+/**
+ * Counted in the page, from the press or key to the first frame in which a part of it has something else to say, with
+ * nothing in it on its way any more.
+ */
 export async function timeToChange(page, part, act) {
   await page.evaluate((part) => {
     const text = () => document.querySelector(part)?.textContent;
@@ -62,8 +65,8 @@ export async function timeToChange(page, part, act) {
       let begin;
       for (const kind of ["pointerdown", "keydown"])
         window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
-      const look = () =>
-        !text()?.trim() || text() === former ? window.requestAnimationFrame(look) : resolve(performance.now() - begin);
+      const isWaiting = () => !text()?.trim() || text() === former || !!document.querySelector(`${part} [role=status]`);
+      const look = () => (isWaiting() ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
       look();
     });
   }, part);
