@@ -168,6 +168,8 @@ function addFeatures(db: Database, types: TypeIds, kinds: readonly Kind[]) {
     });
     featureIds[feature.key] = row["Id"] as number;
     const allowed = kinds.filter(({ group }) => feature.types.includes(group)).map(({ key }) => key);
+    // Features hold for a type alone, not for those below it.
+    if (allowed.includes("excavator")) allowed.push("rental");
     const values = feature.values.map(({ parent, ...name }) => {
       const parentId = parent ? valueIds[parent] : null;
       const value = db.create("system", "FeatureValue", {

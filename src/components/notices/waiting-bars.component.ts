@@ -14,6 +14,7 @@ import { Texts } from "~/providers/texts/texts";
   styles: `
     :host {
       display: grid;
+      align-content: start;
       gap: 8px;
       padding: 16px;
       animation: appear 0s 300ms both;

@@ -35,7 +35,9 @@ import { scaleTo } from "./scale";
                 <i [style.left.%]="tick.at"></i>
               }
             }
-            <div class="bar" [class]="bar.look" [style.width.%]="(100 * (bar.count ?? 0)) / scale().max"></div>
+            @if (bar.count) {
+              <div class="bar" [class]="bar.look" [style.width.%]="(100 * bar.count) / scale().max"></div>
+            }
           </div>
         }
       </div>

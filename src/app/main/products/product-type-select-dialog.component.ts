@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, Injector, resource, signal } from "@angular/core";
+import { afterNextRender, Component, computed, effect, ElementRef, inject, Injector, resource, signal, untracked } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import {
   MatDialogActions,
@@ -159,6 +159,12 @@ export class ProductTypeSelectDialogComponent {
   /** The way down to the level that shows. */
   protected readonly titles = signal<readonly ProductType[]>([]);
   protected readonly level = computed(() => this.below().get(this.titles().at(-1)?.Id ?? null) ?? []);
+
+  constructor() {
+    effect(() => {
+      if (this.types.hasValue()) untracked(() => this.#show([]));
+    });
+  }
 
   protected nameOf(type: ProductType): string {
     return this.texts.name(type.ProductTypeNameTranslation);

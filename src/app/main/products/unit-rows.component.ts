@@ -33,33 +33,35 @@ export const emptyRow: UnitRow = { unit: null, type: null };
           (valueChange)="row.type().value.set(null)"
           (onSelected)="updateUnit($event, $index)"
         />
-        @if (unitOf(row); as unit) {
-          <zep-auto-complete
-            isLanguage
-            label="LCOD_LBL_UNIT_TYPE"
-            [displayName]="['UnitTypeTranslation', 'Value']"
-            [service]="types"
-            [searchParam]="unit.Id"
-            [formField]="row.type"
-          />
-        }
-        @if (form().length > 1) {
-          @let name = texts.own("removeNamed", { name: unitOf(row)?.ShortName ?? "" });
-          <button matIconButton type="button" [title]="name" [attr.aria-label]="name" (click)="remove($index)">
-            <mat-icon svgIcon="remove" />
-          </button>
-        }
-        @if (typeOf(row) && $last) {
-          <button
-            matIconButton
-            type="button"
-            [title]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
-            [attr.aria-label]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
-            (click)="addEmptyProductToUnitToUnitType()"
-          >
-            <mat-icon svgIcon="add" />
-          </button>
-        }
+        <div>
+          @if (unitOf(row); as unit) {
+            <zep-auto-complete
+              isLanguage
+              label="LCOD_LBL_UNIT_TYPE"
+              [displayName]="['UnitTypeTranslation', 'Value']"
+              [service]="types"
+              [searchParam]="unit.Id"
+              [formField]="row.type"
+            />
+          }
+          @if (form().length > 1) {
+            @let name = texts.own("removeNamed", { name: unitOf(row)?.ShortName ?? "" });
+            <button matIconButton type="button" [title]="name" [attr.aria-label]="name" (click)="remove($index)">
+              <mat-icon svgIcon="remove" />
+            </button>
+          }
+          @if (typeOf(row) && $last) {
+            <button
+              matIconButton
+              type="button"
+              [title]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
+              [attr.aria-label]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
+              (click)="addEmptyProductToUnitToUnitType()"
+            >
+              <mat-icon svgIcon="add" />
+            </button>
+          }
+        </div>
       </div>
     }
   `,
@@ -70,20 +72,21 @@ export const emptyRow: UnitRow = { unit: null, type: null };
       grid-column: 1 / -1;
     }
 
-    div {
+    // In the columns of the other fields.
+    :host > div {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(320px, 100%), 1fr));
+      gap: 16px 24px;
+    }
+
+    div > div {
       display: flex;
-      flex-wrap: wrap;
-      gap: 16px 8px;
+      gap: 8px;
     }
 
-    zep-auto-complete {
-      flex: 0 1 272px;
-    }
-
-    @media (width < 600px) {
-      zep-auto-complete {
-        flex: 1 0 100%;
-      }
+    div > div zep-auto-complete {
+      flex: 1;
+      min-width: 0;
     }
   `,
 })

@@ -92,14 +92,20 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       .filter(({ fxShow }) => fxShow)
       .filter((_, place) => widths?.[place] !== 0);
   });
-  protected readonly widths = computed(() => this.layout()?.columns.filter((width) => width !== 0));
+  protected readonly widths = computed(() => {
+    const actions = this.dataColumns().filter(({ fxShow }) => fxShow).length;
+    const isShown = (place: number) => place < actions || this.#mayUse(this.#actionGroups()[place - actions]);
+    return this.layout()?.columns.filter((width, place) => width !== 0 && isShown(place));
+  });
   /** Phones show the columns of every width, and one of them large. */
   readonly #onPhones = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow === "xs"));
   protected readonly firstOnPhones = computed(
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
-  protected readonly actionCells = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
+  readonly #actionGroups = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
+  /** Buttons that the user never gets need no column. */
+  protected readonly actionCells = computed(() => this.#actionGroups().filter((columns) => this.#mayUse(columns)));
   protected readonly rows = computed(() =>
     (this.dataSource() ?? []).map((row) => ({
       row,
@@ -193,6 +199,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected iconColor(color?: string): string | undefined {
     return iconColors[color ?? ""];
+  }
+
+  #mayUse(columns: readonly ZEPDataTableActionColumnData<T>[]): boolean {
+    return columns.some(({ authorizeAbility: ability }) => !ability || this.zepIsAuthorized(ability));
   }
 
   #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {

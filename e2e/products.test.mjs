@@ -1,0 +1,209 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { addDays, format } from "date-fns";
+
+import { COMPANY } from "../sandbox/store.ts";
+import { open, phone, sandbox } from "./client.mjs";
+
+const user = "admin@example.com";
+const table = (type) => sandbox.db.source("system", type);
+
+async function pick(page, field, text, option = text) {
+  await page.getByRole("combobox", { name: field }).last().fill(text);
+  await page.getByRole("option", { name: option, exact: true }).click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+}
+
+test("A rented excavator arrives, whatever fails, and later becomes something else", async (t) => {
+  const page = await open(t, "/products", { user, expected: /409|500|ERR_INTERNET_DISCONNECTED/ });
+  page.setDefaultTimeout(6000); // TMP
+  const name = "EX-99 <b>kiralık</b>";
+  const chooseType = async (...steps) => {
+    await page.getByRole("textbox", { name: "Ürün tipi" }).click();
+    const tree = page.getByRole("dialog", { name: "Ürün tipi" });
+    for (const step of steps) await tree.getByRole("button", { name: step }).click();
+    await tree.waitFor({ state: "detached" });
+  };
+  await page.getByRole("button", { name: "Ekle" }).first().click();
+  const dialog = page.getByRole("dialog", { name: "Yeni ürün" });
+  await dialog.getByRole("textbox", { name: "Ürün adı" }).fill(name);
+  await dialog.getByRole("textbox", { name: "Seri numarası" }).fill("R-2027");
+  await chooseType("Hafriyat Makineleri", "Paletli Ekskavatör", "Kiralık, Her Marka");
+
+    await pick(page, "Mülkiyet", "Kiralık");
+  await page.getByRole("combobox", { name: "Sözleşme" }).click();
+  assert.deepEqual(await page.getByRole("option").allTextContents(), ["Aylık", "Yıllık"]);
+  await page.getByRole("option", { name: "Aylık" }).click();
+  await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).fill("1.2");
+  await pick(page, "Birim", "Tercan Barajı Yol Yenileme");
+  const device = table("Device").all().find(({ Id, ...row }) => row[COMPANY] === 29 && !table("Product").where("DeviceId", Id).length);
+  await pick(page, "Cihaz seri kodu", device.SerialCode);
+
+  const before = table("Product").all().length;
+  const add = dialog.getByRole("button", { name: "Ekle" });
+  for (const status of [409, 500]) {
+    sandbox.switches.next({ method: "POST", path: "Products", status });
+    await add.click();
+    await page.getByText(new RegExp(`-${status}\\]`)).waitFor();
+  }
+  await page.context().setOffline(true);
+  await add.click();
+  await page.getByText(/-0\]/).waitFor();
+  await page.context().setOffline(false);
+  await add.click();
+  await dialog.waitFor({ state: "detached" });
+  const [product, ...more] = table("Product").where("Name", name);
+  assert.deepEqual([more.length, table("Product").all().length], [0, before + 1]);
+  assert.equal(product.DeviceId, device.Id);
+  const valuesOf = () => table("ProductToFeatureValue").where("ProductId", product.Id).length;
+  assert.equal(valuesOf(), 2);
+
+  await page.goto(`/products/${product.Id}`);
+  await page.getByRole("heading", { name, exact: true }).waitFor();
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  await chooseType("Karayolu Araçları", "Çekici");
+  await page.getByRole("textbox", { name: "Ruhsat Seri No" }).waitFor();
+  await page.getByRole("button", { name: "İptal" }).click();
+  await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).waitFor();
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  await chooseType("Karayolu Araçları", "Çekici");
+  await page.getByRole("textbox", { name: "Ruhsat Seri No" }).fill("AB 1");
+  await page.getByRole("button", { name: "Kaydet" }).click();
+  await page.getByRole("button", { name: "Düzenle" }).waitFor();
+  const written = table("ProductToAttributeValue").where("ProductId", product.Id).map(({ Value }) => Value);
+  assert.deepEqual(written.filter(Boolean), ["AB 1"]);
+  assert.equal(valuesOf(), 2);
+});
+
+test("The earth movers that are overdue take one filter, and a wrench opens what one needs", async (t) => {
+  const page = await open(t, "/products", { user });
+  page.setDefaultTimeout(6000); // TMP
+  await page.getByRole("button", { name: "Detaylı filtre" }).click();
+  const filter = page.getByRole("dialog");
+  await pick(page, "Ürün tipi", "Hafriyat Makineleri");
+  await filter.getByRole("combobox", { name: "Bakım durumu" }).click();
+  await page.getByRole("option", { name: "Geciken bakım" }).click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await filter.getByRole("button", { name: "Tamam" }).click();
+  await filter.waitFor({ state: "detached" });
+  await page.getByRole("link", { name: "Bakım zamanı geçti" }).first().click();
+  await page.waitForURL(/products\/\d+\?tab=maintenances/);
+  await page.getByRole("tab", { name: "Bakım", selected: true }).waitFor();
+});
+
+test("A fleet is put together, one of its products gets an operator, and a second one is refused", async (t) => {
+  const page = await open(t, "/product-groups", { user, expected: /409|503/ });
+  page.setDefaultTimeout(6000); // TMP
+  await page.getByRole("button", { name: "Yeni Filo", exact: true }).click();
+  await page.getByText("Veri bulunamadı!").waitFor();
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  const dialog = page.getByRole("dialog");
+  const fleet = dialog.getByRole("textbox", { name: "Ad" });
+  await fleet.fill("Yeni Filo & Co");
+  const free = ({ Id, StatusId, ...row }) => row[COMPANY] === 29 && StatusId === 1 && !table("Debt").where("ProductId", Id).length;
+  const names = table("Product").all().filter(free).slice(0, 3).map(({ Name }) => Name);
+  for (const name of names) {
+    await page.getByRole("combobox", { name: "Ürün" }).fill(name);
+    await page.getByRole("option", { name }).click();
+  }
+  const save = page.getByRole("button", { name: "Kaydet" });
+  sandbox.switches.next({ method: "PATCH", path: "ProductGroups", status: 409 });
+  await save.click();
+  await page.getByText(/-409\]/).waitFor();
+  assert.equal(await fleet.inputValue(), "Yeni Filo & Co");
+  await save.click();
+  await dialog.waitFor({ state: "detached" });
+
+  // Someone else was quicker than this tab knows.
+  const row = page.getByRole("row", { name: names[0] });
+  await page.getByRole("button", { name: "Yeni Filo & Co", exact: true }).click();
+  await row.waitFor();
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  await other.getByRole("button", { name: "Yeni Filo & Co", exact: true }).click();
+  await other.getByRole("row", { name: names[0] }).getByRole("button", { name: "Zimmet ekle" }).click();
+  const lend = async (tab, { Name, Surname }) => {
+    await tab.getByRole("combobox", { name: "Operatör" }).fill(Name);
+    await tab.getByRole("option", { name: `${Name} ${Surname}` }).first().click();
+    await tab.getByRole("listbox").waitFor({ state: "detached" });
+    for (const [field, days] of [["Zimmet başlangıç tarihi", -1], ["Zimmet bitiş tarihi", 5]])
+      await tab.getByRole("textbox", { name: field }).fill(format(addDays(new Date(), days), "dd.MM.yyyy HH:mm"));
+    await tab.getByRole("textbox", { name: "Açıklama" }).fill("Anahtar ofiste");
+    await tab.getByRole("button", { name: "Kaydet" }).click();
+  };
+  const [first, second] = table("UserOperator").all().filter(({ StatusId, ...row }) => StatusId === 1 && row[COMPANY] === 29);
+  await row.getByRole("button", { name: "Zimmet ekle" }).click();
+  await lend(page, first);
+  await row.getByText(first.Surname).waitFor();
+  await lend(other, second);
+  await other.getByText("Bu zimmet, mevcut bir zimmetle çakışıyor.").waitFor();
+  assert.equal(await other.getByRole("textbox", { name: "Açıklama" }).inputValue(), "Anahtar ofiste");
+
+  await page.getByRole("listitem").filter({ hasText: "Yeni Filo & Co" }).getByRole("button", { name: "Harita" }).click();
+  await page.waitForURL(/maps\?selectedGroupId=\d+/);
+  await page.waitForTimeout(1500);
+  await page.screenshot({path:"/tmp/shots/x5.png"});
+});
+
+test("Tiles change places by mouse, keyboard and finger, and no other one moves", async (t) => {
+  const page = await open(t, "/products/1?tab=dashboard", { user });
+  const names = (tab) => tab.locator("[data-tile] b").allTextContents();
+  const swapped = (list, a, b) => list.with(a, list[b]).with(b, list[a]);
+  /** Whoever moves too early scrolls or selects, and tries again. */
+  const drag = async (tab, from, to, { down, move, up }) => {
+    await tab.locator("[data-tile]").nth(to).waitFor();
+    const boxes = await Promise.all([from, to].map((place) => tab.locator("[data-tile]").nth(place).boundingBox()));
+    const [start, end] = boxes.map(({ x, y, width, height }) => [x + width / 2, y + height / 2]);
+    for (;;) {
+      await down(...start);
+      await tab.waitForTimeout(800);
+      for (const share of [0.1, 0.2, 0.5, 1])
+        await move(...start.map((value, axis) => value + share * (end[axis] - value)));
+      if (await tab.locator(".target").isVisible()) return saved(tab, up);
+      await up();
+    }
+  };
+  const saved = (tab, act) => {
+    const isWrite = (reply) => reply.url().includes("ParameterOrder") && reply.request().method() !== "GET";
+    return Promise.all([tab.waitForResponse(isWrite), act()]);
+  };
+
+  await page.locator("[data-tile]").first().waitFor();
+  const stored = await names(page);
+  await drag(page, 0, 3, {
+    down: (x, y) => page.mouse.move(x, y).then(() => page.mouse.down()),
+    move: (x, y) => page.mouse.move(x, y),
+    up: () => page.mouse.up(),
+  });
+  const byMouse = swapped(stored, 0, 3);
+  assert.deepEqual(await names(page), byMouse);
+
+  // A search shows two that are far from each other.
+  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
+  await search.fill("sıcak");
+  await search.press("Enter");
+  await page.waitForFunction((count) => document.querySelectorAll("[data-tile]").length < count, stored.length);
+  const [first, second] = await names(page);
+  await page.locator("[data-tile]").first().focus();
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("ArrowRight");
+  await saved(page, () => page.keyboard.press("Enter"));
+  const byKeys = swapped(byMouse, byMouse.indexOf(first), byMouse.indexOf(second));
+
+  // All products of the type have the new order.
+  const { ProductTypeId } = table("Product").find(1);
+  const like = ({ Id, DeviceId, ...row }) => row.ProductTypeId === ProductTypeId && DeviceId && Id !== 1;
+  const other = table("Product").all().find(like);
+  const hand = await open(t, `/products/${other.Id}?tab=dashboard`, { user, size: phone });
+  await hand.locator("[data-tile]").first().waitFor();
+  assert.deepEqual(await names(hand), byKeys);
+  const devtools = await hand.context().newCDPSession(hand);
+  const touch = (type, ...points) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints: points });
+  await drag(hand, 0, 1, {
+    down: (x, y) => touch("touchStart", { x, y }),
+    move: (x, y) => touch("touchMove", { x, y }),
+    up: () => touch("touchEnd"),
+  });
+  assert.deepEqual(await names(hand), swapped(byKeys, 0, 1));
+});
