@@ -4,6 +4,7 @@ import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter, RouteReuseStrategy } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
+import { jwtDecode } from "jwt-decode";
 
 import { routes } from "~/app/app.routes";
 import { NewPageForNewRecord } from "~/app/route-reuse";
@@ -39,6 +40,7 @@ export async function openPage(address: string, rights?: readonly Abilities[]): 
 async function signIn(rights: string[]): Promise<void> {
   const store = TestBed.inject(SessionStore);
   await store.set(sessionKeys.token, Configure.UserToken);
+  await store.set(sessionKeys.userId, jwtDecode<{ userId: string }>(Configure.UserToken).userId);
   await store.set(sessionKeys.tokenExpiredTime, "2999/01/01 00:00:00");
   await store.set(sessionKeys.companyId, environment.companyId);
   await store.set(sessionKeys.userRole, rights);

@@ -63,7 +63,7 @@ export class AddProductDialogComponent {
   protected readonly title = inject(Texts).own("newProduct");
 
   protected readonly form = dialogForm({
-    draft: { ...productFields(), units: [emptyRow] as UnitRow[] },
+    draft: { ...productFields(), units: [emptyRow()] },
     rules: (path) => {
       productRules(path, this.choice);
       applyEach(path.units, ({ unit, type }) => {

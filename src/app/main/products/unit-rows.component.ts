@@ -16,7 +16,8 @@ export interface UnitRow {
   type: Picked<UnitType>;
 }
 
-export const emptyRow: UnitRow = { unit: null, type: null };
+/** A new one each time: forms know the rows of a list by their identity. */
+export const emptyRow = (): UnitRow => ({ unit: null, type: null });
 
 /** The units of a new product, one below the other. */
 @Component({
@@ -111,7 +112,7 @@ export class UnitRowsComponent {
   }
 
   protected addEmptyProductToUnitToUnitType(): void {
-    this.form()().value.update((rows) => [...rows, emptyRow]);
+    this.form()().value.update((rows) => [...rows, emptyRow()]);
   }
 
   protected remove(index: number): void {

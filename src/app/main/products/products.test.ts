@@ -1,0 +1,108 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { MatButtonHarness } from "@angular/material/button/testing";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { Abilities } from "~/models/abilities";
+import type { FeatureValue } from "~/models/system/records";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { chosen, type FeatureEntry } from "./traits";
+
+const { productView, productAdd, productEdit, unitChangeAdd } = Abilities;
+
+describe("products", () => {
+  const back = new TestSandbox();
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  let window: HarnessLoader;
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const pickers = (label: string) => window.getAllHarnesses(ZepAutoCompleteHarness.with({ label }));
+  const fill = async (label: string, value: string) =>
+    (await window.getHarness(ZepTextFieldHarness.with({ label }))).setValue(value);
+  const press = (selector: string) => vi.waitFor(() => document.querySelector<HTMLElement>(selector)!.click());
+  const chooseType = async (...steps: string[]) => {
+    await press("product-type-field input");
+    for (const step of steps)
+      await vi.waitFor(() => {
+        const types = [...document.querySelectorAll<HTMLElement>("product-type-select-dialog .type")];
+        types.find(({ textContent }) => textContent.includes(step))!.click();
+      });
+    await vi.waitFor(() => expect(document.querySelector("product-type-select-dialog")).toBeNull());
+  };
+
+  it("belong to one unit of each type from the start", async () => {
+    window = await openPage("/products", [productView, productAdd]);
+    await press(".add");
+    const dialog = await find(ZepFormDialogHarness);
+    await fill("LCOD_LBL_PRODUCT_NAME", "New");
+    await fill("LCOD_LBL_SERIAL_NO", "N1");
+    await chooseType("Saha Ekipmanları", "Jeneratör");
+    const [one, two] = table("UnitToUnitType").where("UnitTypeId", 1);
+    const nameOf = ({ UnitId }: typeof one) => String(table("Unit").find(UnitId)!["ShortName"]);
+    await (await pickers("LCOD_LBL_UNIT"))[0].pick(nameOf(one), nameOf(one));
+    await press("[aria-label=LCOD_LBL_UNIT_ASSIGN]");
+    await vi.waitFor(async () => expect(await dialog.isDisabled("LCOD_LBL_ADD")).toBe(true));
+    await (await pickers("LCOD_LBL_UNIT"))[1].pick(nameOf(two), nameOf(two));
+    await vi.waitFor(async () => expect(await dialog.isDisabled("LCOD_LBL_ADD")).toBe(false));
+    const before = table("Product").all().length;
+    await dialog.press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(document.body.textContent).toContain("LCOD_LBL_UNIT_TYPE_CONFLICT"));
+    await press("app-warning-dialog button");
+    expect(table("Product").all()).toHaveLength(before);
+    await press(`unit-rows [aria-label*="${nameOf(two)}"]`);
+    await dialog.press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(table("Product").where("Name", "New")).toHaveLength(1));
+  });
+
+  it("are taken in by those alone who may", async () => {
+    window = await openPage("/products/new", [productView, productEdit]);
+    expect(await (await find(ZepDetailPageHarness)).getButtons()).not.toContain("LCOD_LBL_ADD");
+  });
+
+  it("can be changed once it is known what their type asks", async () => {
+    back.sandbox.switches.next({ path: "GetAttributes", status: 500 });
+    window = await openPage("/products/1", [productView, productEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await vi.waitFor(async () => expect(await page.getButtons()).toEqual(["Yeniden Dene"]));
+    await page.press("Yeniden Dene");
+    await vi.waitFor(async () => expect(await page.getButtons()).toContain("LCOD_LBL_EDIT"));
+  });
+
+  it("keep what is being typed while they get another unit", async () => {
+    window = await openPage("/products/1", [productView, productEdit, unitChangeAdd]);
+    const page = await find(ZepDetailPageHarness);
+    await vi.waitFor(() => page.press("LCOD_LBL_EDIT"));
+    await fill("LCOD_LBL_PRODUCT_NAME", "Half a na");
+    await press("[aria-label=LCOD_LBL_SEND_UNIT_CHANGE_REQUEST]");
+    const dialog = await find(ZepFormDialogHarness);
+    const [picker] = await pickers("LCOD_LBL_UNIT");
+    const [unit] = await picker.getOptions();
+    await picker.pick(unit, unit);
+    await dialog.press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+    const units = () => [...document.querySelectorAll<HTMLInputElement>("product-units input")];
+    await vi.waitFor(() => expect(units().map(({ value }) => value)).toContain(unit));
+    expect(await (await page.getField("LCOD_LBL_PRODUCT_NAME")).getValue()).toBe("Half a na");
+    expect(await window.getAllHarnesses(MatButtonHarness.with({ text: "LCOD_LBL_SAVE" }))).toHaveLength(1);
+  });
+
+  it("lose what was chosen below a feature that changes", () => {
+    const value = (Id: number, FeatureId: number, ParentId: number | null = null) =>
+      ({ Id, FeatureId, ParentId }) as FeatureValue;
+    const entry = (id: number, parentId: number | null, value: FeatureValue): FeatureEntry => ({
+      id,
+      parentId,
+      name: "",
+      value,
+    });
+    // The lowest stands first: a type may list them in any order.
+    const entries = [entry(3, 2, value(30, 3, 20)), entry(2, 1, value(20, 2, 10)), entry(1, null, value(10, 1))];
+    const idsAfter = (next: FeatureValue) =>
+      chosen(entries, entry(1, null, next)).map(({ value }) => (value as FeatureValue | null)?.Id);
+    expect(idsAfter(value(11, 1))).toEqual([undefined, undefined, 11]);
+    expect(idsAfter(value(10, 1))).toEqual([30, 20, 10]);
+  });
+});
