@@ -31,13 +31,15 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
   await dialog.getByRole("textbox", { name: "Seri numarası" }).fill("R-2027");
   await chooseType("Hafriyat Makineleri", "Paletli Ekskavatör", "Kiralık, Her Marka");
 
-    await pick(page, "Mülkiyet", "Kiralık");
+  await pick(page, "Mülkiyet", "Kiralık");
   await page.getByRole("combobox", { name: "Sözleşme" }).click();
   assert.deepEqual(await page.getByRole("option").allTextContents(), ["Aylık", "Yıllık"]);
   await page.getByRole("option", { name: "Aylık" }).click();
   await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).fill("1.2");
   await pick(page, "Birim", "Tercan Barajı Yol Yenileme");
-  const device = table("Device").all().find(({ Id, ...row }) => row[COMPANY] === 29 && !table("Product").where("DeviceId", Id).length);
+  const device = table("Device")
+    .all()
+    .find(({ Id, ...row }) => row[COMPANY] === 29 && !table("Product").where("DeviceId", Id).length);
   await pick(page, "Cihaz seri kodu", device.SerialCode);
 
   const before = table("Product").all().length;
@@ -71,7 +73,9 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
   await page.getByRole("textbox", { name: "Ruhsat Seri No" }).fill("AB 1");
   await page.getByRole("button", { name: "Kaydet" }).click();
   await page.getByRole("button", { name: "Düzenle" }).waitFor();
-  const written = table("ProductToAttributeValue").where("ProductId", product.Id).map(({ Value }) => Value);
+  const written = table("ProductToAttributeValue")
+    .where("ProductId", product.Id)
+    .map(({ Value }) => Value);
   assert.deepEqual(written.filter(Boolean), ["AB 1"]);
   assert.equal(valuesOf(), 2);
 });
@@ -101,8 +105,13 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   const dialog = page.getByRole("dialog");
   const fleet = dialog.getByRole("textbox", { name: "Ad" });
   await fleet.fill("Yeni Filo & Co");
-  const free = ({ Id, StatusId, ...row }) => row[COMPANY] === 29 && StatusId === 1 && !table("Debt").where("ProductId", Id).length;
-  const names = table("Product").all().filter(free).slice(0, 3).map(({ Name }) => Name);
+  const free = ({ Id, StatusId, ...row }) =>
+    row[COMPANY] === 29 && StatusId === 1 && !table("Debt").where("ProductId", Id).length;
+  const names = table("Product")
+    .all()
+    .filter(free)
+    .slice(0, 3)
+    .map(({ Name }) => Name);
   for (const name of names) {
     await page.getByRole("combobox", { name: "Ürün" }).fill(name);
     await page.getByRole("option", { name }).click();
@@ -125,14 +134,22 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   await other.getByRole("row", { name: names[0] }).getByRole("button", { name: "Zimmet ekle" }).click();
   const lend = async (tab, { Name, Surname }) => {
     await tab.getByRole("combobox", { name: "Operatör" }).fill(Name);
-    await tab.getByRole("option", { name: `${Name} ${Surname}` }).first().click();
+    await tab
+      .getByRole("option", { name: `${Name} ${Surname}` })
+      .first()
+      .click();
     await tab.getByRole("listbox").waitFor({ state: "detached" });
-    for (const [field, days] of [["Zimmet başlangıç tarihi", -1], ["Zimmet bitiş tarihi", 5]])
+    for (const [field, days] of [
+      ["Zimmet başlangıç tarihi", -1],
+      ["Zimmet bitiş tarihi", 5],
+    ])
       await tab.getByRole("textbox", { name: field }).fill(format(addDays(new Date(), days), "dd.MM.yyyy HH:mm"));
     await tab.getByRole("textbox", { name: "Açıklama" }).fill("Anahtar ofiste");
     await tab.getByRole("button", { name: "Kaydet" }).click();
   };
-  const [first, second] = table("UserOperator").all().filter(({ StatusId, ...row }) => StatusId === 1 && row[COMPANY] === 29);
+  const [first, second] = table("UserOperator")
+    .all()
+    .filter(({ StatusId, ...row }) => StatusId === 1 && row[COMPANY] === 29);
   await row.getByRole("button", { name: "Zimmet ekle" }).click();
   await lend(page, first);
   await row.getByText(first.Surname).waitFor();
@@ -140,10 +157,14 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   await other.getByText("Bu zimmet, mevcut bir zimmetle çakışıyor.").waitFor();
   assert.equal(await other.getByRole("textbox", { name: "Açıklama" }).inputValue(), "Anahtar ofiste");
 
-  await page.getByRole("listitem").filter({ hasText: "Yeni Filo & Co" }).getByRole("button", { name: "Harita" }).click();
+  await page
+    .getByRole("listitem")
+    .filter({ hasText: "Yeni Filo & Co" })
+    .getByRole("button", { name: "Harita" })
+    .click();
   await page.waitForURL(/maps\?selectedGroupId=\d+/);
   await page.waitForTimeout(1500);
-  await page.screenshot({path:"/tmp/shots/x5.png"});
+  await page.screenshot({ path: "/tmp/shots/x5.png" });
 });
 
 test("Tiles change places by mouse, keyboard and finger, and no other one moves", async (t) => {

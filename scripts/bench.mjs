@@ -78,14 +78,14 @@ export default async function bench() {
 
   const large = await startSandbox(100_000);
   report("Sandbox with 100,000 vehicles: start", [large.time]);
-  const units = `system-api/api/Products?$count=true&$expand=${expansion}&$top=25`;
+  const detailed = `system-api/api/Products?$count=true&$expand=${expansion}&$top=25`;
   const orders = ["Name", "SerialNo desc", "CreatedTime", "Device/SerialCode desc", "ProductTypeId,Name desc"];
-  const pages = orders.map((order, index) => `${units}&$skip=${index * 25}&$orderby=${order}`);
+  const pages = orders.map((order, index) => `${detailed}&$skip=${index * 25}&$orderby=${order}`);
   report("  a sorted page of 25", await times(pages, large.read), 100);
   const overview = "system-api/api/Products/GetProductListCustom?$count=true&$orderby=CalculatedStatus desc&$top=25";
   const first = [0, 1, 2, 3, 4].map((index) => `${overview}&$skip=${index * 25}`);
   report("  a page of products, the running ones first", await times(first, large.read), 100);
-  const searches = ["kaz", "06", "ışık", "TK-0", "vinç"].map((text) => `${units}&$skip=0&$filter=${search(text)}`);
+  const searches = ["kaz", "06", "ışık", "TK-0", "vinç"].map((text) => `${detailed}&$skip=0&$filter=${search(text)}`);
   report("  a quick search", await times(searches, large.read), 300);
   large.stop();
 }

@@ -24,7 +24,9 @@ export async function workWithProducts() {
     await page.goto(new URL(`/products/${id}`, page.url()).href, { waitUntil: "networkidle" });
     await watchTasks(page);
     dashboards.push(
-      await timeToChange(page, "product-single-dashboard-component .scroll", () => page.getByRole("tab").nth(1).click()),
+      await timeToChange(page, "product-single-dashboard-component .scroll", () =>
+        page.getByRole("tab").nth(1).click(),
+      ),
     );
   }
   return { rows, home, dashboards, longestTask: Math.max(inList, await end()) };
@@ -32,5 +34,8 @@ export async function workWithProducts() {
 
 /** The closed menu shows the icon alone. */
 function openHome(page) {
-  return page.locator("a[href='/home']").first().click({ position: { x: 30, y: 20 } });
+  return page
+    .locator("a[href='/home']")
+    .first()
+    .click({ position: { x: 30, y: 20 } });
 }

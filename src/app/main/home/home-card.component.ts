@@ -70,6 +70,6 @@ export class HomeCardComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   protected readonly isEmpty = computed(() => {
     const source = this.source();
-    return !!source?.hasValue() && !source.value()!.length;
+    return !!source?.hasValue() && !source.value().length;
   });
 }

@@ -7,7 +7,7 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { Product, ProductGroup } from "~/models/system/records";
+import type { ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 
 /** Names a fleet and puts its products together. Without a fleet it makes a new one. */
@@ -32,7 +32,7 @@ export class ProductGroupDialogComponent {
   protected readonly form = dialogForm({
     draft: {
       Name: this.fleet?.Name ?? "",
-      products: (this.fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []) as readonly Product[],
+      products: (this.fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     },
     rules: (path) => {
       required(path.Name);

@@ -1,4 +1,15 @@
-import { afterNextRender, Component, computed, effect, ElementRef, inject, Injector, resource, signal, untracked } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  resource,
+  signal,
+  untracked,
+} from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import {
   MatDialogActions,

@@ -25,6 +25,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Parameter, Product } from "~/models/system/records";
 import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
 import { Ages, OLD } from "~/providers/texts/ages";
@@ -68,6 +69,7 @@ export class ProductSingleDashboardComponent {
   readonly #orders = inject(ParameterOrderService);
   readonly #dates = inject(Dates);
   readonly #ages = inject(Ages);
+  readonly #notices = inject(InformationService);
   readonly #document = inject(DOCUMENT);
   readonly #injector = inject(Injector);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -137,9 +139,12 @@ export class ProductSingleDashboardComponent {
   /** Reads the newest values. Those before stay until then. */
   async getData(): Promise<void> {
     const typeId = this.#typeId();
-    if (!typeId) return;
+    // The type says what is shown.
+    if (!typeId) return this.reading.set({ definitions: [], tiles: [], table: [] });
     const query = this.queryBuilder.within();
     const values = await this.reading.start(() => this.#reader.read(this.productId(), typeId, query));
+    // The tiles don't tell that they are the former ones.
+    if (!values && this.reading.value()) this.#notices.showSnackBar("error", this.texts.own("valuesFailed"));
     const isWhole = query.getFilter() === new QueryBuilder().getFilter();
     if (values && isWhole) this.#all.set(values.tiles.map(({ ParameterId }) => ParameterId));
   }

@@ -1,0 +1,84 @@
+import { inputBinding, signal } from "@angular/core";
+import { TestBed } from "@angular/core/testing";
+import { MatIconTestingModule } from "@angular/material/icon/testing";
+
+import { ConstantParameters } from "~/models/constant-parameters";
+import { ConstantParameterUnitTypes as Unit } from "~/models/constant-parameter-unit-types";
+import { TestSandbox } from "~/testing/sandbox";
+import { bandsOf, scaleOf } from "./gauge-scale";
+import { ProductSingleDashboardComponent } from "./product-single-dashboard.component";
+import { inPlaces, readPlaces, swapped, writePlaces } from "./tile-places";
+
+describe("the places of tiles", () => {
+  const tiles = [1, 2, 3, 4].map((ParameterId) => ({ ParameterId }));
+  const order = (json: string) => inPlaces(tiles, readPlaces(json)).map(({ ParameterId }) => ParameterId);
+
+  it("change for two alone, also when others don't show or have none yet", () => {
+    const stored = writePlaces(new Map([[9, 0], [3, 1], [1, 2]])); // prettier-ignore
+    expect(order(stored)).toEqual([3, 1, 2, 4]);
+    const changed = writePlaces(swapped(readPlaces(stored), [1, 2, 3, 4], 3, 4));
+    expect(order(changed)).toEqual([4, 1, 2, 3]);
+    expect(readPlaces(changed).get(9)).toBe(0);
+  });
+
+  it.each([null, "", "{", "[1]", '{"dataType":"Set","value":[1]}'])("say nothing when %j is stored", (json) => {
+    expect(readPlaces(json).size).toBe(0);
+  });
+});
+
+describe("the scale of a gauge", () => {
+  it.each([
+    [Unit.percent, null, null, { min: 0, max: 100, divisions: 10 }],
+    [Unit.percent, 5, 5, { min: 0, max: 100, divisions: 10 }],
+    [Unit.bar, 0, 6, { min: 0, max: 6, divisions: 6 }],
+    [Unit.rpm, 0, 2400, { min: 0, max: 2400, divisions: 10 }],
+  ])("of unit type %i from %j to %j", (unitType, min, max, scale) => {
+    expect(scaleOf(unitType, min, max)).toEqual(scale);
+  });
+
+  it("has no colour where values are usual", () => {
+    expect(bandsOf('[[0.1,"red"],[0.8,"green"],[1,"orange"]]')).toEqual([
+      { from: 0, to: 0.1, color: "red" },
+      { from: 0.8, to: 1, color: "orange" },
+    ]);
+    for (const wrong of ["{", "3", '[["x"]]', null]) expect(bandsOf(wrong)).toEqual([]);
+  });
+});
+
+describe("the dashboard of a product", () => {
+  const back = new TestSandbox();
+  const table = (type: string) => back.sandbox.db.source("system", type);
+  const tiles = () => document.querySelectorAll("[data-tile]");
+
+  function open(ProductTypeId: unknown) {
+    TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
+    const productId = signal(1);
+    const fixture = TestBed.createComponent(ProductSingleDashboardComponent, {
+      bindings: [inputBinding("productId", productId), inputBinding("product", () => ({ ProductTypeId }))],
+    });
+    document.body.append(fixture.nativeElement as HTMLElement);
+    fixture.autoDetectChanges();
+    return productId;
+  }
+  afterEach(() => document.querySelector("product-single-dashboard-component")?.remove());
+
+  it("keeps its tiles over a failed load, but not those of another product", async () => {
+    const productId = open(table("Product").find(1)!["ProductTypeId"]);
+    await vi.waitFor(() => expect(tiles().length).toBeGreaterThan(10));
+    expect(document.querySelector(`[data-tile="${ConstantParameters.isCanBusOn}"]`)).toBeNull();
+    back.sandbox.switches.next({ path: "ParameterOrder", status: 500 });
+    document.querySelector<HTMLElement>("[aria-label=LCOD_LBL_REFRESH]")!.click();
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", "Değerler okunamadı"]]));
+    expect(tiles().length).toBeGreaterThan(10);
+
+    back.sandbox.switches.next({ path: "ParameterOrder", status: 500 });
+    productId.set(2);
+    await vi.waitFor(() => expect(document.querySelector("zep-failure")).toBeTruthy());
+    expect(tiles()).toHaveLength(0);
+  });
+
+  it("has nothing to show without a type", async () => {
+    open(null);
+    await vi.waitFor(() => expect(document.querySelector("zep-nothing-found")).toBeTruthy());
+  });
+});
