@@ -17,7 +17,6 @@ async function pick(page, field, text, option = text) {
 
 test("A rented excavator arrives, whatever fails, and later becomes something else", async (t) => {
   const page = await open(t, "/products", { user, expected: /409|500|ERR_INTERNET_DISCONNECTED/ });
-  page.setDefaultTimeout(6000); // TMP
   const name = "EX-99 <b>kiralık</b>";
   const chooseType = async (...steps) => {
     await page.getByRole("textbox", { name: "Ürün tipi" }).click();
@@ -33,6 +32,7 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
 
   await pick(page, "Mülkiyet", "Kiralık");
   await page.getByRole("combobox", { name: "Sözleşme" }).click();
+  await page.getByRole("option").first().waitFor();
   assert.deepEqual(await page.getByRole("option").allTextContents(), ["Aylık", "Yıllık"]);
   await page.getByRole("option", { name: "Aylık" }).click();
   await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).fill("1.2");
@@ -82,7 +82,6 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
 
 test("The earth movers that are overdue take one filter, and a wrench opens what one needs", async (t) => {
   const page = await open(t, "/products", { user });
-  page.setDefaultTimeout(6000); // TMP
   await page.getByRole("button", { name: "Detaylı filtre" }).click();
   const filter = page.getByRole("dialog");
   await pick(page, "Ürün tipi", "Hafriyat Makineleri");
@@ -98,7 +97,6 @@ test("The earth movers that are overdue take one filter, and a wrench opens what
 
 test("A fleet is put together, one of its products gets an operator, and a second one is refused", async (t) => {
   const page = await open(t, "/product-groups", { user, expected: /409|503/ });
-  page.setDefaultTimeout(6000); // TMP
   await page.getByRole("button", { name: "Yeni Filo", exact: true }).click();
   await page.getByText("Veri bulunamadı!").waitFor();
   await page.getByRole("button", { name: "Düzenle" }).click();
@@ -163,8 +161,6 @@ test("A fleet is put together, one of its products gets an operator, and a secon
     .getByRole("button", { name: "Harita" })
     .click();
   await page.waitForURL(/maps\?selectedGroupId=\d+/);
-  await page.waitForTimeout(1500);
-  await page.screenshot({ path: "/tmp/shots/x5.png" });
 });
 
 test("Tiles change places by mouse, keyboard and finger, and no other one moves", async (t) => {
