@@ -58,6 +58,7 @@ test("The keyboard alone walks the menu and goes on in the page", async (t) => {
   await tabTo(page, "Birimler");
   await hasWidth(drawer(page), 280);
   await page.keyboard.press("Enter");
+  await menu(page).getByText("Birim Tipleri").waitFor();
   await tabTo(page, "Birim Tipleri");
   await page.keyboard.press("Enter");
   await page.waitForURL("/units/types");
@@ -97,7 +98,7 @@ test("On a phone the menu covers the page down to the bar, which opens and close
 
 test("A page can fill exactly what is free, scrolls when it is taller, and the next one begins at its top", async (t) => {
   const page = await open(t, "/home", { user });
-  const content = page.locator("later-page");
+  const content = page.locator("app-home");
   for (const [width, bottom] of [
     [1440, 900],
     [1280, 900],
@@ -109,11 +110,11 @@ test("A page can fill exactly what is free, scrolls when it is taller, and the n
     const { y, height } = await content.boundingBox();
     assert.deepEqual([y, y + height], [56, bottom], `${width} pixels`);
   }
-  await content.evaluate((element) => (element.style.height = "3000px"));
+  await content.evaluate((element) => (element.style.height = "9000px"));
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 1000);
-  await page.waitForFunction(() => document.querySelector("later-page").getBoundingClientRect().y < 0);
-  await page.getByRole("link", { name: "Bildirimler" }).click();
+  await page.waitForFunction(() => document.querySelector("app-home").getBoundingClientRect().y < 0);
+  await page.getByRole("link", { name: "Bildirimler", exact: true }).click();
   await page.waitForFunction(() => document.querySelector("notification-page")?.getBoundingClientRect().y === 56);
 });
 
@@ -140,7 +141,7 @@ test("Frame and page come and go in the same picture", async (t) => {
   // Its code comes last.
   await page.locator("toolbar").waitFor();
   const pictures = await page.evaluate(async () => {
-    const parts = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "later-page", "no-access-page"];
+    const parts = ["toolbar", "phone-bar", "layout-drawer[name=navbar]", "app-home", "no-access-page"];
     const seen = new Set();
     // Something that changes its size in each picture is reported right before that is painted, when all else is done.
     const probe = document.body.appendChild(document.createElement("div"));
@@ -160,7 +161,7 @@ test("Frame and page come and go in the same picture", async (t) => {
     }
     return [...seen].sort();
   });
-  assert.deepEqual(pictures, ["no-access-page", "toolbar phone-bar layout-drawer[name=navbar] later-page"]);
+  assert.deepEqual(pictures, ["no-access-page", "toolbar phone-bar layout-drawer[name=navbar] app-home"]);
 });
 
 test("An open menu shows where the user is", async (t) => {
