@@ -113,8 +113,13 @@ export class ProductSignsCellComponent {
 export class ProductRowComponent {
   readonly row = input.required<ViewProductList>();
   readonly #texts = inject(Texts);
-  protected readonly lines = computed(() => [
-    `${this.#texts.get("LCOD_LBL_SERIAL_NO")}: ${this.row().SerialNo || "-"}`,
-    `${this.#texts.get("LCOD_LBL_PRODUCT_TYPE")}: ${this.row().ProductTypeName || "-"}`,
-  ]);
+  protected readonly lines = computed(() => {
+    const { SerialNo, ProductType, ProductTypeName } = this.row();
+    // The row itself has the type's name in one language only.
+    const type = this.#texts.name(ProductType?.ProductTypeNameTranslation) || ProductTypeName;
+    return [
+      `${this.#texts.get("LCOD_LBL_SERIAL_NO")}: ${SerialNo || "-"}`,
+      `${this.#texts.get("LCOD_LBL_PRODUCT_TYPE")}: ${type || "-"}`,
+    ];
+  });
 }

@@ -14,6 +14,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { ProductPictureCellComponent, ProductRowComponent, ProductSignsCellComponent } from "./product-cells";
 
 const texts = ["ProductName", "SerialNo", "DeviceSerialNo"] as const;
+const typeName = "ProductType.ProductTypeNameTranslation[0].Value";
 const still = { fxShow: "xs", sortDisabled: true } as const;
 
 /** All vehicles and machines, those that run first, with what each of them needs. */
@@ -40,10 +41,10 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
         name: "ProductTypeName",
         label: "LCOD_LBL_NAME",
         type: "multi-line",
-        names: ["ProductName", "ProductTypeName"],
+        names: ["ProductName", typeName],
       },
       { ...still, name: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
-      { ...still, name: "ProductType.ProductTypeNameTranslation[0].Value", label: "LCOD_LBL_PRODUCT_TYPE" },
+      { ...still, name: typeName, label: "LCOD_LBL_PRODUCT_TYPE" },
       { ...still, name: "FaultCount", label: "LCOD_LBL_VEHICLE_STATUS", cell: ProductSignsCellComponent },
     ],
     layouts: [
@@ -117,7 +118,7 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
       columns: [
         { name: "Name", label: "LCOD_LBL_NAME" },
         { name: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
-        { name: "ProductType.ProductTypeNameTranslation[0].Value", label: "LCOD_LBL_PRODUCT_TYPE" },
+        { name: typeName, label: "LCOD_LBL_PRODUCT_TYPE" },
         { name: "Device.SerialCode", label: "LCOD_LBL_DEVICE" },
         { name: "Status.Name", label: "LCOD_LBL_STATUS", pipe: "translate" },
         { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", pipe: "date" },

@@ -84,9 +84,9 @@ const pictures = new Map<number, string>([
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       align-content: start;
       gap: 4px;
-      min-width: 0;
     }
 
     header {
