@@ -45,5 +45,7 @@ test("The reports for a product are found by name, page by page", async (t) => {
   await page.waitForFunction(() => document.querySelectorAll("zep-report-card").length === 1);
   assert.ok((await cards.textContent()).includes(name.trim()));
   await page.goto("/products/new?tab=parameters");
+  await page.getByRole("textbox", { name: "Ürün adı" }).waitFor();
+  await page.getByRole("tab", { name: "Grafikler" }).click();
   await page.getByText("Veri bulunamadı!").waitFor();
 });
