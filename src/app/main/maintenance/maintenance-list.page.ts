@@ -1,3 +1,4 @@
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -90,14 +91,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     detailedFilters: [
       { type: "text", prop: "Product/Name", label: "LCOD_LBL_NAME", icon: "business" },
       { type: "text", prop: "Product/SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
-      {
-        type: "auto-complete",
-        prop: "Product/ProductTypeId",
-        label: "LCOD_LBL_PRODUCT_TYPE",
-        service: this.#types,
-        displayName: ["ProductTypeNameTranslation", "Value"],
-        treeSearchFunction: this.#types.getAllProductTypesChild,
-      },
+      productTypeFilter(this.#types, "Product/ProductTypeId"),
       {
         type: "maintenance-status",
         prop: "FinalMaintenanceStatus",

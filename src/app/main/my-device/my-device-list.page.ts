@@ -1,3 +1,4 @@
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -85,14 +86,7 @@ export class MyDeviceListPage extends BaseListPageComponent<Product> {
         customSearch: this.#devices.deviceSearch,
       },
       { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
-      {
-        type: "auto-complete",
-        prop: "ProductTypeId",
-        label: "LCOD_LBL_PRODUCT_TYPE",
-        service: this.#types,
-        displayName: ["ProductTypeNameTranslation", "Value"],
-        treeSearchFunction: this.#types.getAllProductTypesChild,
-      },
+      productTypeFilter(this.#types, "ProductTypeId"),
       { type: "array-number", label: "LCOD_LBL_SOFTWARE_VERSION", ...versions(softwareVersion) },
       { type: "array-number", label: "LCOD_LBL_DEVICE_CONFIG_VERSION", ...versions(deviceConfigVersion) },
     ],

@@ -1,3 +1,4 @@
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject, input } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -59,14 +60,7 @@ export class ParameterToProductTypeListComponent extends BaseListPageComponent<A
     langSearch: ["ProductType/ProductTypeNameTranslation"],
     filterNumber: numbers.map(([name]) => name),
     detailedFilters: [
-      {
-        type: "auto-complete",
-        prop: "ProductTypeId",
-        label: "LCOD_LBL_PRODUCT_TYPE",
-        service: this.#types,
-        displayName: ["ProductTypeNameTranslation", "Value"],
-        treeSearchFunction: this.#types.getAllProductTypesChild,
-      },
+      productTypeFilter(this.#types, "ProductTypeId"),
       ...numbers.map(([prop, label]) => ({ type: "number", prop, label, icon: "keyboard" }) as const),
       ...flags.map(
         ([prop, label]) => ({ type: "change-status", prop, label, icon: "text_fields", data: states }) as const,

@@ -1,3 +1,4 @@
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -73,14 +74,7 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
       { type: "text", prop: "ProductName", label: "LCOD_LBL_NAME", icon: "business" },
       { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
       { type: "text", prop: "DeviceSerialNo", label: "LCOD_LBL_DEVICE_SERIAL_NO", icon: "keyboard" },
-      {
-        type: "auto-complete",
-        prop: "ProductTypeId",
-        label: "LCOD_LBL_PRODUCT_TYPE",
-        service: this.#types,
-        displayName: ["ProductTypeNameTranslation", "Value"],
-        treeSearchFunction: this.#types.getAllProductTypesChild,
-      },
+      productTypeFilter(this.#types, "ProductTypeId"),
       {
         type: "maintenance-status",
         prop: "FinalMaintenanceStatus",
