@@ -17,7 +17,7 @@ async function openTrack(t, length, options) {
   const page = await open(t, "/", { user: "admin@example.com", ...options });
   const body = JSON.stringify({ "@odata.count": length, value });
   await page.route(/GetGpsHistoryForView/, (route) => route.fulfill({ contentType: "application/json", body }));
-  await page.goto("/stage.html?of=track&id=1");
+  await page.goto("/products/1?tab=map");
   await page.getByRole("application", { name: "Harita" }).waitFor();
   return page;
 }

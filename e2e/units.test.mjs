@@ -109,9 +109,17 @@ test("A machine asks to be moved once, and moves at once where nobody has to agr
     return links.where("UnitTypeId", type.Id).find(({ ProductId }) => !asked.has(ProductId));
   };
   const page = await open(t, "/config.json", { user });
-  const ask = async ({ ProductId, UnitTypeId }, unit) => {
-    await page.goto(`/stage.html?of=unit-change&id=${ProductId}&type=${UnitTypeId}`);
-    await page.getByRole("button", { name: "Move" }).click();
+  const move = ({ UnitTypeId }) => {
+    const [{ Value }] = table("system", "UnitTypeTranslation").where(
+      ["UnitTypeId", "LanguageCode"],
+      [UnitTypeId, "tr"],
+    );
+    const field = page.locator("product-units mat-form-field").filter({ hasText: Value });
+    return field.getByRole("button", { name: "Birim değişikliği talebi gönder" }).click();
+  };
+  const ask = async (place, unit) => {
+    await page.goto(`/products/${place.ProductId}`);
+    await move(place);
     await pick(page, "Birim", unit);
     await page.getByRole("button", { name: "Kaydet" }).click();
   };
@@ -122,7 +130,7 @@ test("A machine asks to be moved once, and moves at once where nobody has to agr
   await ask(branch, "Erzurum Şubesi");
   await page.getByText("yönetici onayından sonra").waitFor();
   await page.getByRole("dialog").waitFor({ state: "detached" });
-  await page.getByRole("button", { name: "Move" }).click();
+  await move(branch);
   await page.getByText("yanıt bekleyen bir birim değişikliği").waitFor();
   assert.equal(await page.getByRole("button", { name: "Kaydet" }).getAttribute("aria-disabled"), "true");
 });

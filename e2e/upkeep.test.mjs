@@ -117,14 +117,14 @@ test("A machine with many kinds of maintenance shows all of them, page by page",
   await page.getByRole("dialog", { name: "Bakım kaydı ekle" }).waitFor();
 });
 
-test("A product's own faults, and the codes of a new one, wait for their pages", async (t) => {
+test("A product shows its own faults, and a new code can be written down anywhere", async (t) => {
   const fault = own(system("FaultList").all())[0];
-  const page = await open(t, `/stage.html?of=faults&product=${fault.ProductId}`, { user });
+  const page = await open(t, `/products/${fault.ProductId}?tab=faults`, { user });
   await page.locator("tr.row").first().waitFor();
   const names = await page.locator("tr.row").allTextContents();
   assert.ok(names.every((text) => text.includes(product(fault).Name)));
 
-  await page.goto("/stage.html?of=faults&tab=codes");
+  await page.goto("/stage.html?of=fault-codes");
   await page.getByRole("textbox", { name: "SPN" }).fill("4711");
   await page.getByRole("button", { name: "Ekle" }).click();
   await page.getByText("closed").waitFor();

@@ -7,13 +7,11 @@ import type { Type } from "@angular/core";
 export const shows: Record<string, () => Promise<Type<unknown>>> = {
   area: () => import("./area").then((m) => m.AreaShow),
   breach: () => import("./breach").then((m) => m.BreachShow),
-  faults: () => import("./faults").then((m) => m.FaultsShow),
+  "fault-codes": () => import("./fault-codes").then((m) => m.FaultCodesShow),
   home: () => import("./home").then((m) => m.HomeShow),
   maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
   "notification-settings": () => import("./notification-settings").then((m) => m.NotificationSettingsShow),
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
-  "unit-change": () => import("./unit-change").then((m) => m.UnitChangeShow),
-  track: () => import("./track").then((m) => m.TrackShow),
 };
