@@ -15,6 +15,7 @@ const fleets: readonly (readonly [name: string, belongs: (product: Row) => boole
   ["Soğuk Zincir (frigorifik)", ({ $kind }) => $kind === "refrigerated"],
   ["Yönetim Araçları", ({ $kind }) => $kind === "car"],
   ["Kiralık & Taşeron", ({ Id }) => (Id as number) % 17 === 3],
+  ["Bütün Araç ve Makineler", () => true],
   ["Yeni Filo", () => false],
 ];
 

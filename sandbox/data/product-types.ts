@@ -42,13 +42,14 @@ export function addProductTypes(sample: Sample): TypeIds {
   const look = kinds.find(({ key }) => key === "excavator")!;
   for (const { key, below, code, name } of excavators) ids[key] = addType(sample, ids[below], code, name, look);
   // No longer bought: passive, named in one language only, and without a picture.
-  db.create("system", "ProductType", {
+  const old = db.create("system", "ProductType", {
     ParentId: ids["site"],
     StatusId: 2,
     CreatedTime: sample.day(1400),
     ProductTypeTranslation: translations({ tr: "SE-99 Buharlı Silindir (hurda)" }),
     ProductTypeNameTranslation: translations({ tr: "Buharlı Silindir" }),
   });
+  ids["old"] = old["Id"] as number;
   return ids;
 }
 

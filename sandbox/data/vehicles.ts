@@ -68,6 +68,7 @@ export function addVehicles(
   const first = products.all().length;
   const numbers: Record<string, number> = {};
   const added: Row[] = [];
+  let hasOldOne = sample.company !== DORVIN;
 
   for (let index = 0; index < count; index++) {
     const random = sample.random("vehicle", index);
@@ -82,15 +83,19 @@ export function addVehicles(
     const position = own?.[3] ? { latitude: own[3], longitude: own[4]! } : near(unit, kind, random);
     const placed = own !== undefined || random() > 0.03;
 
+    // One that no longer works is of a type that is no longer bought.
+    const isOld = state === 2 && !hasOldOne;
+    hasOldOne ||= isOld;
+
     const number = (numbers[kind.key] = (numbers[kind.key] ?? 11) + 1);
     const product = products.insert({
-      Name: own?.[0] ?? nameOf(kind, number, first + index, unit, random()),
+      Name: isOld ? "SE-99 Buharlı Silindir" : (own?.[0] ?? nameOf(kind, number, first + index, unit, random())),
       SerialNo:
         random() < 0.03
           ? null
           : `${kind.code ?? "AR"}${unit.city}-${String(scatter(first + index, 10 ** 6, 412_907)).padStart(6, "0")}`,
       StatusId: state,
-      ProductTypeId: types[kind.key],
+      ProductTypeId: types[isOld ? "old" : kind.key],
       ProductModelId: random() < 0.05 ? null : pick(models[kind.key], random()),
       DeviceId: device && device["Id"],
       DeliveryDate: random() < 0.05 ? null : sample.day(age + 10 + random() * 400),

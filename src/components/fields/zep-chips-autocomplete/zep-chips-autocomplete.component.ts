@@ -1,5 +1,5 @@
 import { COMMA, ENTER } from "@angular/cdk/keycodes";
-import { booleanAttribute, Component, input, model } from "@angular/core";
+import { afterNextRender, booleanAttribute, Component, inject, Injector, input, model } from "@angular/core";
 import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 import { MatChipGrid, MatChipInput, MatChipRemove, MatChipRow } from "@angular/material/chips";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
@@ -45,6 +45,7 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
   readonly isAddable = input(false, { transform: booleanAttribute });
 
   protected readonly separators = [ENTER, COMMA];
+  readonly #injector = inject(Injector);
   #listed = Promise.resolve();
   /** What stood in the box at an Enter or a comma, while a search has yet to tell whether there is something to choose. */
   #ended = "";
@@ -81,7 +82,7 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
   }
 
   protected pick(record: T): void {
-    this.value.update((records) => [...records, record]);
+    this.#add(record);
     this.box.value = this.#ended = "";
   }
 
@@ -106,7 +107,13 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
     this.box.value = this.#ended = "";
     if (!text.trim() || !this.isAddable()) return;
     const language = this.isLanguage() ? this.texts.defaultLanguage : undefined;
-    const record = freeEntry(text.trim(), this.displayName(), language) as T;
+    this.#add(freeEntry(text.trim(), this.displayName(), language) as T);
+  }
+
+  /** The newest stands last, and is to be seen among many. */
+  #add(record: T): void {
     this.value.update((records) => [...records, record]);
+    const chips = this.box.parentElement!;
+    afterNextRender(() => (chips.scrollTop = chips.scrollHeight), { injector: this.#injector });
   }
 }
