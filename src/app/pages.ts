@@ -56,9 +56,9 @@ export const pages: readonly Page[] = [
   { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView },
   { path: "geofence-breach/map/:id", title: "LCOD_LBL_GEOFENCE_MAP", ability: Abilities.geofenceView },
 
-  { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/single-gauge.page").then((m) => m.SingleGaugeComponent) },
-  { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/single-gauge.page").then((m) => m.SingleGaugeComponent) },
-  { path: "reports/working-report-detail/:id", title: "LCOD_LBL_DASHBOARD", ability: Abilities.reportView, load: () => import("./main/reports/single-gauge-detail.page").then((m) => m.SingleGaugeDetailComponent) },
+  { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
+  { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
+  { path: "reports/working-report-detail/:id", title: "LCOD_LBL_DASHBOARD", ability: Abilities.reportView, load: () => import("./main/reports/working-report.page").then((m) => m.SingleGaugeDetailComponent) },
   { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView },
   { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView },
   // Whoever may open a product may run the reports that its page offers.

@@ -137,7 +137,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   #forget(): void {
     this.#reading.set(undefined);
     this.queryBuilder.setFilter(undefined);
-    if (!this.side?.keepsOrder) {
+    if (!this.side?.definition.keepsOrder) {
       this.queryBuilder.setOrder(this.list.order).setTop(this.tableSize);
       this.pageSize.set(undefined);
     }

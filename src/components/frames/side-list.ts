@@ -40,23 +40,13 @@ export interface SideListDefinition {
 export class SideList {
   readonly #reading = new Reading<readonly SideEntry[]>();
   readonly #id = signal<number | undefined>(undefined);
-  readonly title;
-  readonly isLocked;
-  readonly action;
-  readonly chosenActions;
-  readonly keepsOrder;
 
   readonly entries = this.#reading.value;
   readonly isLoading = this.#reading.isLoading;
   readonly failure = this.#reading.failure;
   readonly chosen = computed(() => this.entries()?.find(({ id }) => id === this.#id()));
 
-  constructor(private readonly definition: SideListDefinition) {
-    this.title = definition.title;
-    this.isLocked = definition.isLocked ?? (() => false);
-    this.action = definition.action;
-    this.chosenActions = definition.chosenActions;
-    this.keepsOrder = definition.keepsOrder ?? false;
+  constructor(readonly definition: SideListDefinition) {
     void this.read();
   }
 

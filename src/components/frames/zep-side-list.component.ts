@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { afterNextRender, Component, ElementRef, inject, input, output } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -9,11 +10,15 @@ import { Texts } from "~/providers/texts/texts";
 /** The entries of a second list, below their title and the button that is put inside. */
 @Component({
   selector: "zep-side-list",
-  imports: [MatIcon, MatIconButton],
-  host: { role: "group", "[attr.aria-label]": "texts.get(list().title)", "(keydown.escape)": "closed.emit()" },
+  imports: [MatIcon, MatIconButton, NameDirective],
+  host: {
+    role: "group",
+    "[attr.aria-label]": "texts.get(list().definition.title)",
+    "(keydown.escape)": "closed.emit()",
+  },
   template: `
     <header>
-      <h2>{{ texts.get(list().title) }}</h2>
+      <h2>{{ texts.get(list().definition.title) }}</h2>
       <ng-content />
       @if (isDrawer()) {
         <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
@@ -27,19 +32,19 @@ import { Texts } from "~/providers/texts/texts";
           <button
             type="button"
             [attr.aria-current]="entry === list().chosen()"
-            [attr.aria-disabled]="list().isLocked() || null"
+            [attr.aria-disabled]="list().definition.isLocked?.() || null"
             (click)="choose(entry)"
           >
             {{ entry.name || "-" }}
           </button>
-          @if (list().action; as action) {
+          @if (list().definition.action; as action) {
             @let name = texts.get(action.label);
             <button
               matIconButton
               type="button"
               class="action"
-              [title]="name"
-              [attr.aria-label]="name + ': ' + entry.name"
+              [zepName]="name"
+              [zepNameOf]="entry.name"
               (click)="action.run(entry)"
             >
               <mat-icon [svgIcon]="action.icon" />
@@ -156,7 +161,7 @@ export class ZepSideListComponent {
   }
 
   protected choose(entry: SideEntry): void {
-    if (this.list().isLocked()) return;
+    if (this.list().definition.isLocked?.()) return;
     if (entry !== this.list().chosen()) this.chosen.emit(entry);
     this.closed.emit();
   }

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, effect, inject, resource, type ResourceRef, untracked } from "@angular/core";
 import { FormField, hidden, min, required, validate } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
@@ -189,7 +190,7 @@ export class AddMaintenanceDialogComponent {
 
   constructor() {
     effect(() => {
-      const hours = this.worked.hasValue() ? this.worked.value() : 0;
+      const hours = readValue(this.worked) ?? 0;
       const { CurrentHour } = this.form;
       if (hours) untracked(() => CurrentHour().dirty() || CurrentHour().reset(hours));
     });
@@ -222,7 +223,7 @@ export class AddMaintenanceDialogComponent {
   }
 
   #judgeHours(hours: number | null) {
-    const worked = this.worked.hasValue() ? this.worked.value() : undefined;
+    const worked = readValue(this.worked);
     const error = (kind: string, text: string) => ({ kind, message: this.texts.get(text) });
     if (hours === null || (!hours && this.#counts("WorkingHourPeriod")))
       return error("requiredArea", "LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR");

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatCheckbox } from "@angular/material/checkbox";
@@ -83,7 +84,7 @@ export class ParameterHistoryComponent {
   }
 
   #all(): readonly Parameter[] {
-    return this.parameterList.hasValue() ? this.parameterList.value() : [];
+    return readValue(this.parameterList) ?? [];
   }
 
   async #readParameters(typeId: number): Promise<Parameter[]> {

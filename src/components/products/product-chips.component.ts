@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { RouterLink } from "@angular/router";
 
@@ -13,7 +14,7 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
 /** What a product needs: each chip opens the tab of its page that tells more. */
 @Component({
   selector: "zep-product-chips",
-  imports: [ChipComponent, RouterLink],
+  imports: [ChipComponent, NameDirective, RouterLink],
   template: `
     @for (chip of chips(); track chip.tab) {
       <a
@@ -21,8 +22,7 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
         [icon]="chip.icon"
         [routerLink]="['/products', row().Id]"
         [queryParams]="{ tab: chip.tab }"
-        [title]="chip.text"
-        [attr.aria-label]="chip.text"
+        [zepName]="chip.text"
         >{{ chip.text }}</a
       >
     }

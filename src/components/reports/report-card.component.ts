@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -19,7 +20,7 @@ export abstract class ReportCards {
 /** A designed report: its first chart stands for all of it. */
 @Component({
   selector: "zep-report-card",
-  imports: [CutTextDirective, MatIcon, MatIconButton, RouterLink],
+  imports: [CutTextDirective, MatIcon, MatIconButton, NameDirective, RouterLink],
   template: `
     <img alt="" [src]="picture()" />
     <a [routerLink]="cards.linkOf(row())">
@@ -30,8 +31,8 @@ export abstract class ReportCards {
       <a
         matIconButton
         [routerLink]="['/reports/admin-report', row().Id]"
-        [title]="texts.get('LCOD_LBL_EDIT')"
-        [attr.aria-label]="texts.get('LCOD_LBL_EDIT') + ': ' + name()"
+        [zepName]="texts.get('LCOD_LBL_EDIT')"
+        [zepNameOf]="name()"
       >
         <mat-icon svgIcon="edit" />
       </a>
@@ -40,8 +41,8 @@ export abstract class ReportCards {
       <button
         matIconButton
         type="button"
-        [title]="texts.get('LCOD_LBL_DELETE')"
-        [attr.aria-label]="texts.get('LCOD_LBL_DELETE') + ': ' + name()"
+        [zepName]="texts.get('LCOD_LBL_DELETE')"
+        [zepNameOf]="name()"
         (click)="cards.deleteReport(row())"
       >
         <mat-icon svgIcon="delete" />

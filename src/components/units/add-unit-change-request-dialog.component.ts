@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { FormField, type SchemaPath, validate } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
@@ -92,7 +93,7 @@ export class AddUnitChangeRequestDialogComponent {
   );
   protected readonly units = resource({ loader: () => this.#units.getUnitsByUnitType(this.#data.unit.UnitTypeId) });
   protected readonly filteredUnits = computed(() =>
-    (this.units.hasValue() ? this.units.value() : []).filter(({ Id }) => Id !== this.#data.unit.UnitId),
+    (readValue(this.units) ?? []).filter(({ Id }) => Id !== this.#data.unit.UnitId),
   );
 
   protected readonly form = dialogForm({

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -87,7 +88,7 @@ export class MapDrawerAlarmsComponent {
     },
   });
   protected readonly alarmChartData = computed(() =>
-    (this.alarms.hasValue() ? this.alarms.value() : [])
+    (readValue(this.alarms) ?? [])
       .filter(({ Spn, Fmi }) => Spn !== NO_SPN && Fmi !== NO_FMI)
       .map((fault) => ({ faultDefinition: this.#nameOf(fault), Oc: fault.Oc })),
   );

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
@@ -64,7 +65,7 @@ export class RecordMapComponent {
     return !position || (position.Latitude === 0 && position.Longitude === 0);
   });
   protected readonly mapData = computed(() => {
-    const position = this.position.hasValue() ? this.position.value() : undefined;
+    const position = readValue(this.position);
     return position ? [{ x: position.Latitude, y: position.Longitude, info: position.info }] : [];
   });
 

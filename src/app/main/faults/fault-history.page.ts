@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
@@ -153,7 +154,7 @@ export class FaultHistoryPage {
   private readonly tabs = viewChild(ZepTabsComponent);
 
   protected readonly found = resource({ loader: () => this.#read() });
-  protected readonly fault = computed(() => (this.found.hasValue() ? this.found.value() : undefined));
+  protected readonly fault = computed(() => readValue(this.found));
   /** When the product is shown on the map. */
   protected readonly span = signal<Span | undefined>(undefined);
 

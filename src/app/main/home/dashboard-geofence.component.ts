@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
@@ -40,7 +41,7 @@ export class DashboardGeofenceComponent {
     },
   });
   protected readonly rows = computed(() =>
-    (this.geofences.hasValue() ? this.geofences.value() : []).map(({ Name, Status, CreatedTime }) => [
+    (readValue(this.geofences) ?? []).map(({ Name, Status, CreatedTime }) => [
       Name,
       this.#texts.get(Status?.Name ?? ""),
       this.#dates.text(CreatedTime),

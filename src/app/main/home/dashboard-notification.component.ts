@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
@@ -35,7 +36,7 @@ export class DashboardNotificationComponent {
 
   protected readonly events = resource({ loader: () => this.#events.getLatest() });
   protected readonly rows = computed(() =>
-    (this.events.hasValue() ? this.events.value() : []).map((event) => [
+    (readValue(this.events) ?? []).map((event) => [
       eventText(event, this.#texts),
       this.#dates.text(event.UpdatedDateTime ?? event.CreatedDateTime, "longDate"),
     ]),

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
@@ -98,10 +99,10 @@ export class DashboardUserOperatorComponent {
   );
   protected readonly rows = computed(() => {
     if (this.#isOfUsers()) {
-      const users = this.users.hasValue() ? this.users.value() : [];
+      const users = readValue(this.users) ?? [];
       return users.map((user) => [user.Name, user.SurName, this.#state(user), user.Phone || "-"]);
     }
-    const operators = this.operators.hasValue() ? this.operators.value() : [];
+    const operators = readValue(this.operators) ?? [];
     return operators.map((person) => [person.Name, person.Surname, this.#state(person), person.Unit?.ShortName || "-"]);
   });
 

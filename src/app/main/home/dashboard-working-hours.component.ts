@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { RouterLink } from "@angular/router";
 
@@ -116,7 +117,7 @@ export class DashboardWorkingHoursComponent {
     },
   });
   protected readonly tiles = computed(() =>
-    (this.products.hasValue() ? this.products.value() : []).map((product) => {
+    (readValue(this.products) ?? []).map((product) => {
       const [whole, decimals] = formatWorkingHour(product.PeriodicParameterValue?.[0]).split(".");
       return {
         id: product.Id,

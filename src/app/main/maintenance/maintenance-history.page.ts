@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
@@ -66,8 +67,8 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
     loader: async ({ params }) =>
       (await this.#products.setQueryBuilder(new QueryBuilder()).getEntity(params)).data?.Name ?? "",
   });
-  readonly #maintenanceName = computed(() => (this.#maintenance.hasValue() ? this.#maintenance.value() : ""));
-  readonly #productName = computed(() => (this.#product.hasValue() ? this.#product.value() : ""));
+  readonly #maintenanceName = computed(() => readValue(this.#maintenance) ?? "");
+  readonly #productName = computed(() => readValue(this.#product) ?? "");
   protected readonly about = computed(() => [this.#productName(), this.#maintenanceName()].filter(Boolean).join(" · "));
 
   readonly list: ListDefinition<MaintenanceHistory> = {

@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
@@ -15,14 +16,14 @@ const states = new Map([
 /** A notification as phones list it, with the ways that it has gone. */
 @Component({
   selector: "notification-card",
-  imports: [MatIcon],
+  imports: [MatIcon, NameDirective],
   template: `
     <div class="type">{{ texts.get(row().EventType?.Name ?? "") }}</div>
     <div class="message">{{ row().Message }}</div>
     <div class="foot">
       <time>{{ dates.text(row().UpdatedDateTime ?? row().CreatedDateTime, "longDate") }}</time>
       @for (mark of marks(); track mark.icon) {
-        <span role="img" [class]="mark.state" [attr.aria-label]="mark.text" [title]="mark.text">
+        <span role="img" [class]="mark.state" [zepName]="mark.text">
           <mat-icon [svgIcon]="mark.icon" />
           @if (mark.state === "waiting") {
             <mat-icon class="clock" svgIcon="schedule" />

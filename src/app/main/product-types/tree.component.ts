@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -79,9 +80,7 @@ export class TreeComponent {
       return (await this.#service.getAllProductTypes(query)).dataList;
     },
   });
-  readonly #below = computed(() =>
-    Map.groupBy(this.types.hasValue() ? this.types.value() : [], ({ ParentId }) => ParentId),
-  );
+  readonly #below = computed(() => Map.groupBy(readValue(this.types) ?? [], ({ ParentId }) => ParentId));
   /** A type that is closed keeps what was open below it. */
   readonly #open = signal<ReadonlySet<number>>(new Set());
   /** Types whose line ends nowhere, or in themselves, have no place in it. */

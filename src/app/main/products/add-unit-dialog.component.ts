@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { FormField, required } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
@@ -101,7 +102,7 @@ export class AddUnitDialogComponent {
   });
   protected readonly filteredUnits = computed(() => {
     const linked = new Set(this.#links.map(({ UnitId }) => UnitId));
-    return (this.units.hasValue() ? this.units.value() : []).filter(({ Id }) => !linked.has(Id));
+    return (readValue(this.units) ?? []).filter(({ Id }) => !linked.has(Id));
   });
   protected readonly search = searchAmong(this.filteredUnits);
 

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import {
   afterNextRender,
   Component,
@@ -164,9 +165,7 @@ export class ProductTypeSelectDialogComponent {
     },
   });
   /** The types by what they stand below, in the order in which they came. */
-  protected readonly below = computed(() =>
-    Map.groupBy(this.types.hasValue() ? this.types.value() : [], ({ ParentId }) => ParentId),
-  );
+  protected readonly below = computed(() => Map.groupBy(readValue(this.types) ?? [], ({ ParentId }) => ParentId));
   /** The way down to the level that shows. */
   protected readonly titles = signal<readonly ProductType[]>([]);
   protected readonly level = computed(() => this.below().get(this.titles().at(-1)?.Id ?? null) ?? []);

@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input, model, output } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
@@ -17,7 +18,7 @@ import { ThisDevice } from "~/providers/platform/this-device";
 /** The units that a product belongs to, one of each type, each in its place among the fields around them. */
 @Component({
   selector: "product-units",
-  imports: [MatButton, MatFormField, MatIcon, MatIconButton, MatInput, MatLabel, MatSuffix],
+  imports: [MatButton, MatFormField, MatIcon, MatIconButton, MatInput, MatLabel, MatSuffix, NameDirective],
   template: `
     @for (row of shown(); track row.UnitTypeId) {
       @let type = row.UnitToUnitType?.UnitType;
@@ -27,21 +28,14 @@ import { ThisDevice } from "~/providers/platform/this-device";
         <input matInput readonly [value]="unit?.ShortName ?? ''" />
         <div matSuffix>
           <mat-icon svgIcon="domain" />
-          <button
-            matIconButton
-            type="button"
-            [title]="texts.own('directions')"
-            [attr.aria-label]="texts.own('directions')"
-            (click)="onNavigate(unit)"
-          >
+          <button matIconButton type="button" [zepName]="texts.own('directions')" (click)="onNavigate(unit)">
             <mat-icon svgIcon="map" />
           </button>
           @if (type?.CanChange && mayAsk && product()) {
             <button
               matIconButton
               type="button"
-              [title]="texts.get('LCOD_LBL_SEND_UNIT_CHANGE_REQUEST')"
-              [attr.aria-label]="texts.get('LCOD_LBL_SEND_UNIT_CHANGE_REQUEST')"
+              [zepName]="texts.get('LCOD_LBL_SEND_UNIT_CHANGE_REQUEST')"
               (click)="onEdit(row)"
             >
               <mat-icon svgIcon="edit" />
@@ -49,13 +43,7 @@ import { ThisDevice } from "~/providers/platform/this-device";
           }
           @if (!readonly() && value().length > 1 && mayRemove) {
             @let name = texts.own("removeNamed", { name: unit?.ShortName ?? "" });
-            <button
-              matIconButton
-              type="button"
-              [title]="name"
-              [attr.aria-label]="name"
-              (click)="deleteUnitFromProduct(row)"
-            >
+            <button matIconButton type="button" [zepName]="name" (click)="deleteUnitFromProduct(row)">
               <mat-icon svgIcon="remove" />
             </button>
           }

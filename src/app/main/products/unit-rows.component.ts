@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, inject, input } from "@angular/core";
 import { type FieldTree, FormField } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
@@ -22,7 +23,7 @@ export const emptyRow = (): UnitRow => ({ unit: null, type: null });
 /** The units of a new product, one below the other. */
 @Component({
   selector: "unit-rows",
-  imports: [FormField, MatIcon, MatIconButton, ZepAutoCompleteComponent],
+  imports: [FormField, MatIcon, MatIconButton, NameDirective, ZepAutoCompleteComponent],
   template: `
     @for (row of form(); track $index) {
       <div>
@@ -47,7 +48,7 @@ export const emptyRow = (): UnitRow => ({ unit: null, type: null });
           }
           @if (form().length > 1) {
             @let name = texts.own("removeNamed", { name: unitOf(row)?.ShortName ?? "" });
-            <button matIconButton type="button" [title]="name" [attr.aria-label]="name" (click)="remove($index)">
+            <button matIconButton type="button" [zepName]="name" (click)="remove($index)">
               <mat-icon svgIcon="remove" />
             </button>
           }
@@ -55,8 +56,7 @@ export const emptyRow = (): UnitRow => ({ unit: null, type: null });
             <button
               matIconButton
               type="button"
-              [title]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
-              [attr.aria-label]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
+              [zepName]="texts.get('LCOD_LBL_UNIT_ASSIGN')"
               (click)="addEmptyProductToUnitToUnitType()"
             >
               <mat-icon svgIcon="add" />

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, inject, resource } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -56,14 +57,14 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
 
   /** The new text may be one that shows already. */
   async addTranslation(): Promise<void> {
-    const data = this.#languages.hasValue() ? this.#languages.value() : [];
+    const data = readValue(this.#languages) ?? [];
     const load = async () => (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
     const maxWidth = window.innerWidth < 500 ? "100vw" : "60vw";
     if (await this.#dialogs.open(load, { width: "100%", maxWidth, data })) this.#restart.here();
   }
 
   #nameOf(code: string): string {
-    const languages = this.#languages.hasValue() ? this.#languages.value() : [];
+    const languages = readValue(this.#languages) ?? [];
     return languages.find(({ Code }) => Code === code)?.Name ?? "";
   }
 }

@@ -1,3 +1,5 @@
+import { NameDirective } from "~/components/notices/name.directive";
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 import { MatIconAnchor } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -27,6 +29,7 @@ class Branch {
     FailureComponent,
     MatIcon,
     MatIconAnchor,
+    NameDirective,
     NothingFoundComponent,
     RouterLink,
     WaitingDialComponent,
@@ -41,7 +44,7 @@ class Branch {
       <zep-tree [rows]="rows()" (toggled)="toggle($event)" (retry)="read($event)">
         <ng-template let-row>
           @let name = texts.get("LCOD_LBL_UNIT_DETAIL");
-          <a matIconButton [routerLink]="['/units', row.id]" [title]="name" [attr.aria-label]="name + ': ' + row.name">
+          <a matIconButton [routerLink]="['/units', row.id]" [zepName]="name" [zepNameOf]="row.name">
             <mat-icon svgIcon="info" />
           </a>
         </ng-template>
@@ -67,7 +70,7 @@ export class UnitTreeComponent {
   readonly #units = inject(UnitService);
 
   protected readonly roots = resource({ loader: () => this.#readBelow(null) });
-  readonly #branches = computed(() => (this.roots.hasValue() ? this.roots.value() : []).flatMap((one) => open(one)));
+  readonly #branches = computed(() => (readValue(this.roots) ?? []).flatMap((one) => open(one)));
   protected readonly rows = computed(() => this.#branches().map(([branch, level]) => rowOf(branch, level)));
 
   protected toggle(id: number): void {

@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { NgTemplateOutlet } from "@angular/common";
 import {
   afterNextRender,
@@ -51,6 +52,7 @@ import { Texts } from "~/providers/texts/texts";
     MatButton,
     MatIcon,
     MatIconButton,
+    NameDirective,
     NgTemplateOutlet,
     OpenedRecordComponent,
     QuickFilterComponent,
@@ -107,7 +109,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   readonly #usualOrder = computed(() => ({ order: this.page().list.order, begun: this.#begun() }), {
     equal: (one, other) => one.order === other.order && one.begun === other.begun,
   });
-  readonly #begun = computed(() => (this.page().side?.keepsOrder ? 0 : this.page().begun()));
+  readonly #begun = computed(() => (this.page().side?.definition.keepsOrder ? 0 : this.page().begun()));
   protected readonly sorting = linkedSignal(() => sortingOf(this.#usualOrder().order));
   /** The sorter's choice is in force. */
   protected readonly isSorted = linkedSignal({ source: this.#usualOrder, computation: () => false });

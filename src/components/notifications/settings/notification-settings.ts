@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { computed, linkedSignal, resource, type Signal, signal } from "@angular/core";
 
 import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
@@ -23,7 +24,7 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   constructor(how: SettingsOf<Row, Key>) {
     this.#how = how;
     this.#stored = resource({ params: how.of, loader: ({ params }) => how.read(params) });
-    this.rows = linkedSignal<readonly Row[]>(() => (this.#stored.hasValue() ? this.#stored.value() : []));
+    this.rows = linkedSignal<readonly Row[]>(() => readValue(this.#stored) ?? []);
   }
 
   readonly isReading = computed(() => this.#stored.isLoading());

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource, signal } from "@angular/core";
 import { format } from "date-fns";
 
@@ -43,7 +44,7 @@ export class MapDrawerParameterListComponent {
     },
     loader: ({ params: { product, type } }) => this.#read(product, type),
   });
-  readonly #known = computed(() => (this.latest.hasValue() ? this.latest.value() : undefined));
+  readonly #known = computed(() => readValue(this.latest));
 
   protected readonly rows = computed(() => {
     const { values = [], links = [] } = this.#known() ?? {};

@@ -1,3 +1,4 @@
+import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input, linkedSignal, type OnInit, signal, viewChild } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -44,6 +45,7 @@ const trackCode = new LateCode(() => import("~/components/vehicle/zep-gps-histor
     MatIcon,
     MatIconButton,
     MessageComponent,
+    NameDirective,
     WaitingDialComponent,
     ZepDataTableComponent,
     ZepDateRangePickerComponent,

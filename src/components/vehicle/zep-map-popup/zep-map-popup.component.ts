@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -113,7 +114,7 @@ export class ZepMapPopupComponent extends BaseComponent {
   });
 
   protected readonly operator = computed(() => {
-    const list = this.debtList.hasValue() ? this.debtList.value() : [];
+    const list = readValue(this.debtList) ?? [];
     const debt = list.find(({ ProductId, DebtStatus }) => ProductId === this.productId() && DebtStatus?.Id === 1);
     return debt?.UserOperator && `${debt.UserOperator.Name} ${debt.UserOperator.Surname}`;
   });

@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { CdkTrapFocus } from "@angular/cdk/a11y";
 import { Clipboard } from "@angular/cdk/clipboard";
 import { CdkConnectedOverlay, type ConnectedPosition } from "@angular/cdk/overlay";
@@ -230,7 +231,7 @@ export class LatestNotificationsComponent {
 
   /** A read that fails takes nothing away from what is known. */
   readonly #known = linkedSignal<EventList[] | undefined, readonly EventList[]>({
-    source: () => (this.events.hasValue() ? this.events.value() : undefined),
+    source: () => readValue(this.events),
     computation: (read, before) => read ?? before?.value ?? [],
   });
 

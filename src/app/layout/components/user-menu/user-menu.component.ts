@@ -1,3 +1,4 @@
+import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, type ElementRef, inject, resource, signal, viewChild } from "@angular/core";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
@@ -234,9 +235,7 @@ export class UserMenuComponent {
     params: () => this.#user()?.Id,
     loader: ({ params: userId }) => this.#users.getUserUnits(userId),
   });
-  protected readonly unitList = computed(() =>
-    (this.units.hasValue() ? this.units.value() : []).flatMap(({ Unit }) => Unit ?? []),
-  );
+  protected readonly unitList = computed(() => (readValue(this.units) ?? []).flatMap(({ Unit }) => Unit ?? []));
   readonly #unitId = resource({ loader: () => this.#session.getUnitId() });
   protected readonly unit = computed(() => this.unitList().find((unit) => this.isCurrent(unit)));
 

@@ -6,7 +6,7 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import type { Product, ProductType } from "~/models/system/records";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { ProductCardComponent } from "./product-card.component";
+import { WorkingReportCardComponent } from "./working-report-card.component";
 
 /** The products, each with the way to what it reports now. */
 @Component({
@@ -21,7 +21,7 @@ export class SingleGaugeComponent extends BaseListPageComponent<Product> {
     expand: `Device,ProductType($expand=Icon,${this.#typeNames})`,
     order: "Id desc",
     dataColumns: [],
-    cards: { view: ProductCardComponent, width: 280 },
+    cards: { view: WorkingReportCardComponent, width: 280 },
     filterString: ["Name", "SerialNo", "Device/SerialCode"],
     langSearch: ["ProductType/ProductTypeNameTranslation"],
   };

@@ -46,6 +46,6 @@ import type { Product } from "~/models/system/records";
     }
   `,
 })
-export class ProductCardComponent {
+export class WorkingReportCardComponent {
   readonly row = input.required<Product>();
 }

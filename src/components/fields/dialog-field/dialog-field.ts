@@ -1,0 +1,38 @@
+import { Directive, type Signal } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+import { MatInput } from "@angular/material/input";
+
+import { FormWidget } from "~/components/fields/form-widget/form-widget";
+
+/** What the template needs. */
+export const dialogFieldImports = [
+  MatError,
+  MatFormField,
+  MatIcon,
+  MatIconButton,
+  MatInput,
+  MatLabel,
+  MatSuffix,
+] as const;
+
+/** The base of widgets whose value is chosen in a dialog. It opens at a press on the field, or by keyboard. */
+@Directive()
+export abstract class DialogField<T> extends FormWidget<T | null> {
+  /** The value in words. */
+  protected abstract readonly shown: Signal<string>;
+  /** The symbol at the end of the field. */
+  protected abstract readonly icon: string;
+  /** Gives another value, or nothing when the user keeps the one that there is. */
+  protected abstract ask(): Promise<T | undefined>;
+
+  protected async open(): Promise<void> {
+    if (this.readonly() || this.disabled() || this.isTyping()) return;
+    // The dialog takes the focus, which isn't leaving the field empty.
+    this.isTyping.set(true);
+    const value = await this.ask();
+    this.isTyping.set(false);
+    if (value !== undefined) this.value.set(value);
+  }
+}
