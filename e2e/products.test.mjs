@@ -19,10 +19,15 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
   const page = await open(t, "/products", { user, expected: /409|500|ERR_INTERNET_DISCONNECTED/ });
   const name = "EX-99 <b>kiralık</b>";
   const chooseType = async (...steps) => {
-    await page.getByRole("textbox", { name: "Ürün tipi" }).click();
+    // The key opens the tree and doesn't send the form.
+    await page.getByRole("textbox", { name: "Ürün tipi" }).press("Enter");
     const tree = page.getByRole("dialog", { name: "Ürün tipi" });
     for (const step of steps) await tree.getByRole("button", { name: step }).click();
     await tree.waitFor({ state: "detached" });
+  };
+  const edit = async () => {
+    await page.getByRole("button", { name: "Düzenle" }).click();
+    await page.getByRole("button", { name: "Kaydet" }).waitFor();
   };
   await page.getByRole("button", { name: "Ekle" }).first().click();
   const dialog = page.getByRole("dialog", { name: "Yeni ürün" });
@@ -63,12 +68,12 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
 
   await page.goto(`/products/${product.Id}`);
   await page.getByRole("heading", { name, exact: true }).waitFor();
-  await page.getByRole("button", { name: "Düzenle" }).click();
+  await edit();
   await chooseType("Karayolu Araçları", "Çekici");
   await page.getByRole("textbox", { name: "Ruhsat Seri No" }).waitFor();
   await page.getByRole("button", { name: "İptal" }).click();
   await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).waitFor();
-  await page.getByRole("button", { name: "Düzenle" }).click();
+  await edit();
   await chooseType("Karayolu Araçları", "Çekici");
   await page.getByRole("textbox", { name: "Ruhsat Seri No" }).fill("AB 1");
   await page.getByRole("button", { name: "Kaydet" }).click();
