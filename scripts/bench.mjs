@@ -58,6 +58,12 @@ export default async function bench() {
   report("  new rows among 100,000 notifications", units.rows, 300);
   report("  longest task while working with them", [units.longestTask], 50);
 
+  const { followBreaches } = await import("./bench/geofences.mjs");
+  const breaches = await followBreaches();
+  report("A geofence with 40 vehicles: its breaches", breaches.rows, 300);
+  report("  a route of 60 days", breaches.routes, 3000);
+  report("  longest task while it is dragged and zoomed", [breaches.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

@@ -16,20 +16,31 @@ const marmara: readonly Corner[] = [
 // prettier-ignore
 const brickworks: readonly Corner[] = [[38.452, 27.221], [38.455, 27.231], [38.449, 27.236], [38.444, 27.228]];
 
+/** More than a list beside a page has room for. */
+const OLDER = 12;
+
 export function addGeofences({ sample, users, products }: Customer): void {
   const units = unitsOf(sample.company);
   const sites = units.filter(({ kinds }) => kinds.includes("site") || kinds.includes("branch"));
-  const places = (sample.company === DORVIN ? sites.filter(({ kinds }) => kinds.includes("site")) : sites).slice(0, 11);
+  const isSite = ({ kinds }: SampleUnit) => kinds.includes("site");
+  const places =
+    sample.company === DORVIN
+      ? [...sites.filter((unit) => !isSite(unit)).slice(0, OLDER), ...sites.filter(isSite).slice(0, 11)]
+      : sites.slice(0, 11);
   for (const [index, unit] of places.entries()) {
     const inside = products.filter(({ $unit, $latitude }) => $unit === unit.id && $latitude !== null);
     add(sample, users, index, `${unit.name} Sınırı`, around(sample, unit), inside.slice(0, 60));
   }
   if (sample.company !== DORVIN) return;
+  const silent = products.filter(({ $latitude }) => $latitude === null).slice(0, 12);
+  add(sample, users, places.length, "Teslimat Sahası", around(sample, units[0]), silent);
   const trucks = products.filter(({ $kind }) => $kind === "tractor-unit").slice(0, 40);
-  add(sample, users, 11, "Marmara Bölgesi", marmara, trucks);
-  add(sample, users, 12, "Eski Tuğla Fabrikası (yasak)", brickworks, trucks.slice(0, 5), { RestrictType: false });
+  add(sample, users, places.length + 1, "Marmara Bölgesi", marmara, trucks);
+  add(sample, users, places.length + 2, "Eski Tuğla Fabrikası (yasak)", brickworks, trucks.slice(0, 5), {
+    RestrictType: false,
+  });
   const closed = units.find((unit) => unit.closed)!;
-  add(sample, users, 13, `${closed.name} & Çevresi`, around(sample, closed), [], { StatusId: 2 });
+  add(sample, users, places.length + 3, `${closed.name} & Çevresi`, around(sample, closed), [], { StatusId: 2 });
 }
 
 function add(
@@ -46,7 +57,7 @@ function add(
     RestrictType: true,
     StatusId: 1,
     UserId: users[index % 3 ? 0 : Math.min(3, users.length - 1)]["Id"],
-    CreatedTime: sample.day(420 - 25 * index, (index % 8) / 8),
+    CreatedTime: sample.day(760 - 25 * index, (index % 8) / 8),
     UpdatedTime: index % 4 ? null : sample.day(20 + index),
     ...more,
     GeofenceCoordinate: corners.map(([Latitude, Longitude]) => ({ Latitude, Longitude })),

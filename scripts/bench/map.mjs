@@ -44,7 +44,7 @@ export async function workOnMap(vehicles) {
 }
 
 /** To and fro across the map, as fast as a hand does it. */
-async function drag(page) {
+export async function drag(page) {
   await page.evaluate(() => {
     window.frames_ = [];
     let last = performance.now();
@@ -68,7 +68,7 @@ async function drag(page) {
 }
 
 /** In and out again, over and over: what is cleared away after that stops the page, too. */
-async function zoom(page) {
+export async function zoom(page) {
   for (const way of [-1, 1, -1, 1, -1, 1]) {
     for (let step = 0; step < 12; step++) {
       await page.mouse.wheel(0, way * 120);

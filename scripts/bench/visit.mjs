@@ -7,10 +7,10 @@ import { findChromium } from "../setup/chromium.mjs";
 /** What all measurements in the browser share. */
 
 /** Opens a page on a small company whose database was filled first. `end` gives the longest that the page was busy. */
-export async function openFilled(path, fill = () => undefined, vehicles = 50) {
+export async function openFilled(path, fill = () => undefined, vehicles = 50, args = []) {
   const { sandbox, address } = await startSandbox({ vehicles, site: serveSite });
   fill(sandbox.db);
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const browser = await chromium.launch({ executablePath: findChromium(), args });
   const storageState = await signIn(browser, address);
   const context = await browser.newContext({ storageState, viewport: { width: 1440, height: 900 } });
   const page = await context.newPage();

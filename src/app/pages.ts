@@ -52,9 +52,9 @@ export const pages: readonly Page[] = [
   { path: "maintenances/periods/:id", title: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL", ability: Abilities.maintenanceView, hint: "LCOD_LBL_MAINTENANCE_PERIOD_DETAIL_HINT", load: () => import("./main/maintenance/maintenance-period-detail.page").then((m) => m.MaintenancePeriodDetailPage) },
   { path: "maintenances/map/:id", title: "LCOD_LBL_MAINTENANCE_MAP", ability: Abilities.maintenanceListView, hint: "LCOD_LBL_MAINTENANCE_MAP_HINT", load: () => import("./main/maintenance/maintenance-map.page").then((m) => m.MaintenanceMapPage) },
 
-  { path: "geofences", title: "LCOD_LBL_GEOFENCES", ability: Abilities.geofenceView },
-  { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView },
-  { path: "geofence-breach/map/:id", title: "LCOD_LBL_GEOFENCE_MAP", ability: Abilities.geofenceView },
+  { path: "geofences", title: "LCOD_LBL_GEOFENCES", ability: Abilities.geofenceView, load: () => import("./main/geofences/geofence-list.page").then((m) => m.GeofenceListPage) },
+  { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView, load: () => import("./main/geofences/geofence-breach-history-list.page").then((m) => m.GeofenceBreachHistoryListPage) },
+  { path: "geofence-breach/map/:id", title: "LCOD_LBL_GEOFENCE_MAP", ability: Abilities.geofenceView, load: () => import("./main/geofences/geofence-breach-map.page").then((m) => m.GeofenceBreachMapComponent) },
 
   { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
   { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },

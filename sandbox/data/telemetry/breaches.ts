@@ -44,8 +44,9 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     GeofenceDefinitionId: ({ geofence }) => geofence["Id"],
     FirstBreachDateTime: ({ vehicle, from }) => timeText(from, vehicle.second),
     LastBreachDateTime: (breach) => timeText(end(breach), breach.vehicle.second),
-    TimeDifference: (breach) => (end(breach) - breach.from) * 60,
-    BreachStatus: ({ vehicle, to }) => (to !== undefined ? "Close" : vehicle.status < 0 ? "Unknow" : "Open"),
+    // Nobody knows where a silent vehicle is.
+    TimeDifference: (breach) => (stateOf(breach) === "Unknow" ? null : (end(breach) - breach.from) * 60),
+    BreachStatus: stateOf,
     [COMPANY]: ({ geofence }) => geofence[COMPANY],
   });
 
@@ -78,6 +79,11 @@ export function geofenceBreaches(fleet: Fleet): (bounds: Bounds) => readonly Row
     if (productId !== undefined) bounds["ProductId"] = { eq: productId };
     return links.candidates(bounds).flatMap((link) => breachesOf(link).map(row));
   };
+}
+
+function stateOf({ vehicle, to }: Breach): "Open" | "Close" | "Unknow" {
+  if (to !== undefined) return "Close";
+  return vehicle.status < 0 ? "Unknow" : "Open";
 }
 
 function cornersOf(corners: Source, geofence: Cell): Point[] {

@@ -6,8 +6,9 @@ import { change, create, linked, need, removal, rowsOf, storeLists } from "./rec
 /** Areas that products should stay in or out of. */
 export const geofences: Handlers = {
   "POST GeofenceDefinitions": (call) => {
-    const draft = { ...(call.body as Draft), UserId: call.session.userId };
+    const draft: Draft = { ...(call.body as Draft), UserId: call.session.userId };
     checkName(draft);
+    checkOutline(draft["GeofenceCoordinate"] as readonly Draft[] | undefined);
     return [create(call, "GeofenceDefinition", draft)];
   },
   "PATCH GeofenceDefinitions/{id}": change("GeofenceDefinition", {
@@ -34,12 +35,17 @@ export const geofences: Handlers = {
   "PATCH GeofenceDefinitions({id})/EditCoordinates": (call) => {
     const geofence = need(call, "GeofenceDefinition", call.keys["id"]);
     const { coordinates } = call.body as { coordinates: Draft[] };
+    checkOutline(coordinates);
     // Corners are read in the order of their numbers, so all get new ones.
     const corners = coordinates.map((corner) => ({ ...corner, Id: 0 }));
     storeLists(call, "GeofenceDefinition", geofence, { GeofenceCoordinate: corners });
     return rowsOf(call, "GeofenceDefinition", geofence["Id"], "GeofenceCoordinate", "GeofenceDefinationId");
   },
 };
+
+function checkOutline(corners: readonly Draft[] = []): void {
+  if (corners.length < 3) throw new Refusal(400, "An area has at least three corners.");
+}
 
 function checkName({ Name: name }: Draft): void {
   if (typeof name !== "string" || !name.trim() || name.length > 50)

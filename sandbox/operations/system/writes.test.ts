@@ -197,6 +197,8 @@ describe("Writes of the system service", () => {
     [400, "POST Debts", { UserOperatorId: 1, ProductId: null, StartDate: "2026-03-01T08:00:00Z" }],
     [400, "POST UnitChangeRequests", { ProductId: 1, UnitTypeId: 1, RequestAdminApproval: false }],
     [400, "POST GeofenceDefinitions", { Name: "x".repeat(51) }],
+    [400, "POST GeofenceDefinitions", { Name: "Pit", GeofenceCoordinate: [{}, {}] }],
+    [400, "PATCH GeofenceDefinitions(1)/EditCoordinates", { coordinates: [{}, {}] }],
     [400, "PATCH GeofenceDefinitions(1)/AddProducts", { productList: [{ Id: 1 }, { Id: 99 }] }],
     [400, "POST UpdateFeatureValueByFeature(1)", { featureValue: [{ Id: 3 }], parentFeatureValueId: 0 }],
     [409, "POST PadasSources", { Name: " ışık " }],

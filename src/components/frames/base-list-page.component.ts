@@ -37,11 +37,13 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
 
   /** There is nothing to choose whose rows could show. */
   readonly #isEmpty = computed(() => this.side?.entries()?.length === 0);
+  /** What was read belongs to nothing while other entries are on their way. */
+  readonly #shown = computed(() => (this.side && !this.side.chosen() ? undefined : this.#reading.value()));
   readonly isLoading = computed(() => this.#reading.isLoading() || !!this.side?.isLoading());
   readonly failure = computed(() => this.side?.failure() ?? this.#reading.failure());
   /** The rows that show; they stay until the next ones are there. */
-  readonly dataSource = computed(() => (this.#isEmpty() ? [] : this.#reading.value()?.dataList));
-  readonly dataSize = computed(() => (this.#isEmpty() ? 0 : this.#reading.value()?.totalCount));
+  readonly dataSource = computed(() => (this.#isEmpty() ? [] : this.#shown()?.dataList));
+  readonly dataSize = computed(() => (this.#isEmpty() ? 0 : this.#shown()?.totalCount));
   readonly #answered = signal("");
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
   readonly answered = this.#answered.asReadonly();

@@ -62,6 +62,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   add?: {
     ability: Abilities;
     onClick?: () => void;
+    /** Its symbol says enough. */
+    isBare?: boolean;
     /** What is added is there already: a `<zep-pick-list>` that takes the list's place. */
     at?: Type<unknown>;
     /** Once that has ended, the list begins anew: with its first page, and without a search. */

@@ -1,5 +1,6 @@
 import { computed, signal } from "@angular/core";
 
+import type { WidthClass } from "~/components/list/zep-data-table/columns";
 import type { Abilities } from "~/models/abilities";
 import { Reading } from "~/providers/rest/reading";
 
@@ -7,6 +8,8 @@ import { Reading } from "~/providers/rest/reading";
 export interface SideEntry {
   id: number;
   name: string;
+  /** What stands behind its name once it is chosen, with the key of what that is. */
+  remark?: { label: string; text: string };
 }
 
 /** Something to do with an entry, by a symbol. */
@@ -16,6 +19,10 @@ export interface SideAction {
   label: string;
   /** The right that it asks for. */
   ability?: Abilities;
+  /** It has done what it says, and the next press takes that back. */
+  isOn?: (entry: SideEntry) => boolean;
+  /** From which width of the window on it is there. */
+  fxShow?: WidthClass;
   run: (entry: SideEntry) => unknown;
 }
 
@@ -29,6 +36,10 @@ export interface SideListDefinition {
   chosenActions?: readonly SideAction[];
   /** What belongs to another entry comes in the order that the user has chosen, and in pages as large as before. */
   keepsOrder?: boolean;
+  /** What was typed above the rows stays there, though it doesn't count for another entry. */
+  keepsSearch?: boolean;
+  /** A button above the rows folds it away; it needs no title, as that of the page says the same. */
+  isFoldable?: boolean;
   /** Another entry can't be chosen for now. */
   isLocked?: () => boolean;
 }
@@ -54,6 +65,12 @@ export class SideList {
   async read(): Promise<void> {
     const entries = await this.#reading.start(this.definition.read);
     if (entries) this.#id.set(entries.at(0)?.id);
+  }
+
+  /** Reads others in the place of those that it has. */
+  async readOthers(): Promise<void> {
+    this.#reading.set(undefined);
+    await this.read();
   }
 
   choose({ id }: SideEntry): void {

@@ -3,7 +3,7 @@ import { afterNextRender, Component, ElementRef, inject, input, output } from "@
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
-import type { SideEntry, SideList } from "~/components/frames/side-list";
+import type { SideAction, SideEntry, SideList } from "~/components/frames/side-list";
 import { explainCut } from "~/components/notices/explain-cut";
 import { Texts } from "~/providers/texts/texts";
 
@@ -17,15 +17,18 @@ import { Texts } from "~/providers/texts/texts";
     "(keydown.escape)": "closed.emit()",
   },
   template: `
-    <header>
-      <h2>{{ texts.get(list().definition.title) }}</h2>
-      <ng-content />
-      @if (isDrawer()) {
-        <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
-          <mat-icon svgIcon="close" />
-        </button>
-      }
-    </header>
+    @if (isDrawer() || !list().definition.isFoldable) {
+      <header>
+        <h2>{{ texts.get(list().definition.title) }}</h2>
+        <ng-content />
+        @if (isDrawer()) {
+          <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
+            <mat-icon svgIcon="close" />
+          </button>
+        }
+      </header>
+    }
+    <ng-content select="[side]" />
     <ul (pointerover)="explainCut($event, 'li > :first-child')">
       @for (entry of list().entries(); track entry.id) {
         <li>
@@ -43,9 +46,10 @@ import { Texts } from "~/providers/texts/texts";
               matIconButton
               type="button"
               class="action"
+              [class.on]="action.isOn?.(entry)"
               [zepName]="name"
               [zepNameOf]="entry.name"
-              (click)="action.run(entry)"
+              (click)="run(action, entry)"
             >
               <mat-icon [svgIcon]="action.icon" />
             </button>
@@ -56,8 +60,8 @@ import { Texts } from "~/providers/texts/texts";
   `,
   styles: `
     :host {
-      display: grid;
-      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      display: flex;
+      flex-direction: column;
       background: var(--mat-sys-surface);
     }
 
@@ -77,10 +81,17 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     ul {
+      flex: 1;
+      min-height: 0;
       margin: 0;
       padding: 0;
       overflow: auto;
       list-style: none;
+    }
+
+    // Without a title the first entry is level with the tools beside it.
+    ul:first-child {
+      padding-top: 8px;
     }
 
     li {
@@ -93,6 +104,10 @@ import { Texts } from "~/providers/texts/texts";
       inset: 0 8px 0 auto;
       margin: auto;
       color: var(--mat-sys-on-surface-variant);
+
+      &.on {
+        color: var(--mat-sys-primary);
+      }
     }
 
     li:has(.action) > :first-child {
@@ -162,7 +177,12 @@ export class ZepSideListComponent {
 
   protected choose(entry: SideEntry): void {
     if (this.list().definition.isLocked?.()) return;
-    if (entry !== this.list().chosen()) this.chosen.emit(entry);
+    this.chosen.emit(entry);
+    this.closed.emit();
+  }
+
+  protected run(action: SideAction, entry: SideEntry): void {
+    action.run(entry);
     this.closed.emit();
   }
 }

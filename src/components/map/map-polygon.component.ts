@@ -36,9 +36,14 @@ export class MapPolygonComponent {
     // A finger takes hold of corners less exactly than a mouse.
     const corners = new Modify({ source, pixelTolerance: matchMedia("(pointer: coarse)").matches ? 20 : 10 });
     corners.on("modifystart", () => this.pressed.emit());
-    const isOnArea = ({ coordinate: [x, y], pixel }: MapBrowserEvent) =>
-      !scene.thingAt(x, y, 0) &&
-      map.hasFeatureAtPixel(pixel, { layerFilter: (other) => other === layer, hitTolerance: 8 });
+    // The map would draw all of itself again to find out what lies below a press.
+    const isOnArea = ({ coordinate }: MapBrowserEvent) => {
+      const [x, y] = coordinate;
+      if (scene.thingAt(x, y, 0)) return false;
+      const [edgeX, edgeY] = this.#polygon.getClosestPoint(coordinate);
+      const reach = 8 * map.getView().getResolution()!;
+      return this.#polygon.intersectsCoordinate(coordinate) || Math.hypot(x - edgeX, y - edgeY) <= reach;
+    };
     const press = (event: MapBrowserEvent) => {
       if (isOnArea(event)) this.pressed.emit();
     };
@@ -63,7 +68,7 @@ export class MapPolygonComponent {
     });
     effect(() => corners.setActive(this.isEditable()));
     effect(() => {
-      const fill = new Fill({ color: `color-mix(in srgb, ${this.color()} 25%, transparent)` });
+      const fill = new Fill({ color: `color-mix(in srgb, ${this.color()} 12%, transparent)` });
       const stroke = new Stroke({ color: this.outline(), width: 2 });
       const area = new Style({ fill, stroke });
       // What can be dragged is seen.

@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   afterRenderEffect,
+  booleanAttribute,
   Component,
   DestroyRef,
   effect,
@@ -24,7 +25,7 @@ import { toPoint } from "./projection";
   selector: "zep-map-window",
   imports: [MatIcon, MatIconButton],
   template: `
-    <div #window role="dialog" tabindex="-1" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
+    <div #window role="dialog" tabindex="-1" [class.line]="isLine()" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
       <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
         <mat-icon svgIcon="close" />
       </button>
@@ -39,6 +40,8 @@ export class MapWindowComponent {
   readonly name = input.required<string>();
   /** How far above the place its point ends: on top of the symbol there. */
   readonly above = input(46);
+  /** It holds a single line, and is no higher. */
+  readonly isLine = input(false, { transform: booleanAttribute });
   readonly closed = output();
   protected readonly texts = inject(Texts);
   private readonly window = viewChild.required<ElementRef<HTMLElement>>("window");

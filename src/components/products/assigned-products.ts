@@ -1,9 +1,11 @@
 import { Component, computed, inject, input } from "@angular/core";
 
 import type { TableLayout, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
+import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
 import { operatorName } from "~/components/operators/operator-name";
-import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
-import { ConstantProductParameter } from "~/models/constant-product-parameter";
+import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
+import { WorkingStateComponent, workingStates } from "~/components/vehicle/working-state.component";
+import type { CollectionSearch } from "~/models/query/quick-filter";
 import { roundedText } from "~/models/rounded-text";
 import type { Product } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
@@ -48,34 +50,13 @@ class HoursCellComponent {
   protected readonly hours = computed(() => hoursOf(this.row()));
 }
 
-/** How a product works now. In a narrow column its mark tells that alone. */
 @Component({
   selector: "working-status-cell",
-  imports: [StateMarkComponent],
-  template: `<zep-state-mark [state]="row().ViewProductList?.CalculatedStatus" /><span aria-hidden="true">{{
-      text()
-    }}</span>`,
-  styles: `
-    :host {
-      display: flex;
-      align-items: center;
-      gap: 8px;
-      container-type: inline-size;
-    }
-
-    @container (width < 100px) {
-      span {
-        display: none;
-      }
-    }
-  `,
+  imports: [WorkingStateComponent],
+  template: `<zep-working-state [state]="row().ViewProductList?.CalculatedStatus" />`,
 })
 class StatusCellComponent {
   readonly row = input.required<Product>();
-  readonly #texts = inject(Texts);
-  protected readonly text = computed(() =>
-    ConstantProductParameter.generateWorkingStatusLabel(this.row().ViewProductList?.CalculatedStatus, this.#texts),
-  );
 }
 
 export const assignedColumns: readonly ZEPDataTableColumnData<Product>[] = [
@@ -109,6 +90,29 @@ export const assignedColumns: readonly ZEPDataTableColumnData<Product>[] = [
   },
 ];
 
+/** Finds products by whoever has them. */
+export const holderSearch: readonly CollectionSearch[] = [
+  { parentProp: "Debt", prop: "UserOperator/Name" },
+  { parentProp: "Debt", prop: "UserOperator/Surname" },
+];
+
+export const assignedFilters: readonly ZEPDetailedFilterData<Product>[] = [
+  { type: "text", prop: "Name", label: "LCOD_LBL_PRODUCT_NAME" },
+  { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
+  { type: "operator", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME" },
+  { type: "operator", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME" },
+  workingStatusFilter("ViewProductList/CalculatedStatus"),
+  {
+    type: "debt-status",
+    prop: "Debt",
+    label: "LCOD_LBL_DEBT_STATUS",
+    data: [
+      { value: "LCOD_LBL_DEBT_NO_FOUND", label: "0" },
+      { value: "LCOD_LBL_DEBT_FOUND", label: "1" },
+    ],
+  },
+];
+
 /** With two columns of buttons behind them. */
 export const assignedLayouts: readonly TableLayout[] = [
   { from: 960, columns: [72, "*", 168, 128, 160, 168, 104], rowHeight: 56 },
@@ -124,15 +128,15 @@ export const assignedLayouts: readonly TableLayout[] = [
 export class AssignedProductRowComponent {
   readonly row = input.required<Product>();
   readonly #texts = inject(Texts);
+  readonly #stateOf = workingStates();
   protected readonly lines = computed(() => {
     const [product, hours] = [this.row(), hoursOf(this.row())];
-    const state = product.ViewProductList?.CalculatedStatus;
     const line = (label: string, text: string) => `${this.#texts.get(label)}: ${text}`;
     return [
       product.SerialNo || "-",
       line("LCOD_LBL_USER_OPERATOR", holderOf(product)),
       line("LCOD_LBL_DIFFERENT_WORKING_TIME", hours ? `${hours} ${this.#texts.get("LCOD_LBL_HOUR")}` : "-"),
-      line("LCOD_LBL_IGNITION_STATUS", ConstantProductParameter.generateWorkingStatusLabel(state, this.#texts)),
+      line("LCOD_LBL_IGNITION_STATUS", this.#stateOf(product.ViewProductList?.CalculatedStatus)),
     ];
   });
 }

@@ -17,7 +17,7 @@ export class GpsHistoryService extends AbstractService<GpsHistory> {
     return this.readList("GpsHistories/GetGpsHistoryForView");
   }
 
-  /** The way that a product took during a breach. The back end wants the breach's own times without their offset. */
+  /** The way that a product took during a breach. */
   getGpsHistoryForAreaBreach(
     productId: number,
     firstBreachDateTime: string,
@@ -43,6 +43,8 @@ export class GpsHistoryService extends AbstractService<GpsHistory> {
   }
 }
 
+/** The back end wants the times of a breach as it tells them, but for their offset. */
 function breachQuery(productId: number, first: string, last: string): string {
-  return `?productId=${productId}&firstBreachDate=${first}&lastBreachDateTime=${last}`;
+  const [from, to] = [first, last].map((time) => time.replace(/\+\d\d:\d\d$/, ""));
+  return `?productId=${productId}&firstBreachDate=${from}&lastBreachDateTime=${to}`;
 }

@@ -8,20 +8,20 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { Questions } from "~/components/notices/questions/questions";
 import {
   assignedColumns,
+  assignedFilters,
   assignedLayouts,
   assignedProduct,
   AssignedProductRowComponent,
+  holderSearch,
 } from "~/components/products/assigned-products";
-import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Product, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
-
-const narrow = () => ({ width: "100%", maxWidth: window.innerWidth < 599 ? "95vw" : "40vw" });
 
 /** The fleets, with the products of the chosen one and who has each of them. */
 @Component({
@@ -94,28 +94,10 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
       },
     ],
     filterString: ["Name", "Device/SerialCode", "SerialNo"],
-    filterArray: [
-      { parentProp: "Debt", prop: "UserOperator/Name" },
-      { parentProp: "Debt", prop: "UserOperator/Surname" },
-    ],
+    filterArray: holderSearch,
     langSearch: ["ProductType/ProductTypeNameTranslation"],
     hasFilterDialog: true,
-    detailedFilters: [
-      { type: "text", prop: "Name", label: "LCOD_LBL_PRODUCT_NAME" },
-      { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
-      { type: "operator", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME" },
-      { type: "operator", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME" },
-      workingStatusFilter("ViewProductList/CalculatedStatus"),
-      {
-        type: "debt-status",
-        prop: "Debt",
-        label: "LCOD_LBL_DEBT_STATUS",
-        data: [
-          { value: "LCOD_LBL_DEBT_NO_FOUND", label: "0" },
-          { value: "LCOD_LBL_DEBT_FOUND", label: "1" },
-        ],
-      },
-    ],
+    detailedFilters: assignedFilters,
     add: { ability: Abilities.groupAdd, onClick: () => void this.#openFleet() },
   };
 
@@ -139,7 +121,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   async openEndDebtDialog(id: number): Promise<void> {
     await this.#dialogs.open(
       async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
-      { ...narrow(), data: id },
+      { ...dialogWidth(), data: id },
     );
     this.getEntities();
   }
@@ -147,7 +129,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   async openAddDebtDialog(obj: Product): Promise<void> {
     await this.#dialogs.open(
       async () => (await import("~/components/operators/zep-add-debt-dialog.component")).ZepAddDebtDialogComponent,
-      { ...narrow(), data: { obj, type: "Product" } },
+      { ...dialogWidth(), data: { obj, type: "Product" } },
     );
     this.getEntities();
   }
@@ -160,7 +142,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   async #openFleet(data?: ProductGroup): Promise<void> {
     const stored = await this.#dialogs.open<ProductGroup>(
       async () => (await import("./product-group-dialog.component")).ProductGroupDialogComponent,
-      { ...narrow(), data },
+      { ...dialogWidth(), data },
     );
     if (stored) await this.side.read();
   }
@@ -175,7 +157,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         (
           await import("~/components/notifications/product-group-notification-config/product-group-notification-config.component")
         ).ProductGroupNotificationConfigComponent,
-      { ...narrow(), data: { obj, type: "ProductGroup" } },
+      { ...dialogWidth(), data: { obj, type: "ProductGroup" } },
     );
   }
 }

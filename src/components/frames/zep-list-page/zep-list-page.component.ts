@@ -40,7 +40,8 @@ import { Texts } from "~/providers/texts/texts";
 
 /**
  * The frame of list pages: filters, rows, page bar, the page's actions and, beside them, the record that is open. What a
- * page puts inside stands in the tool row, before the button that adds a record.
+ * page puts inside stands in the tool row, before the button that adds a record; with `side` above the entries of the
+ * second list; with `cover` in the place of rows, tools and page bar.
  */
 @Component({
   selector: "zep-list-page",
@@ -85,6 +86,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
   /** The second list covers the page of a phone. */
   protected readonly isChoosing = signal(false);
+  /** It gives its room to the rows. */
+  protected readonly isFolded = signal(false);
   private readonly chooser = viewChild<ElementRef<HTMLElement>>("chooser");
   private readonly scroll = viewChild.required<ElementRef<HTMLElement>>("scroll");
   private readonly paginator = viewChild.required(ZepPaginatorComponent);

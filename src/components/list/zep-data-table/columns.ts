@@ -79,6 +79,8 @@ export interface ZEPDataTableActionColumnData<T> {
   onClick?: (row: T) => void;
   /** The button shows in the rows for which this is true, whatever its name says. */
   isDisabled?: (row: T) => boolean;
+  /** What the button has begun for a row is under way. */
+  isBusy?: (row: T) => boolean;
   /** Key of why the button, which shows, can't do anything for a row. */
   whyOff?: (row: T) => string | undefined;
   authorizeAbility?: Abilities;

@@ -213,6 +213,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return {
       name: this.texts.get(column.tooltip),
       reason: reason && this.texts.get(reason),
+      isBusy: column.isBusy?.(row),
       icon: typeof icon === "string" ? icon : icon(row),
       color: reason ? undefined : this.iconColor(typeof iconColor === "function" ? iconColor(row) : iconColor),
       run: () => column.onClick?.(row),

@@ -1,6 +1,7 @@
 import { inject, Service, type Type } from "@angular/core";
 import type { MatDialogConfig } from "@angular/material/dialog";
 
+import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** A question to answer with yes or no. All texts may be keys or words that stand as they are. */
@@ -33,8 +34,7 @@ export class Questions {
   /** Asks whether a record is to be deleted. `share` is the part of a wide window that the question may take. */
   async confirmDelete({ share = 20 } = {}): Promise<boolean> {
     return this.#ask(async () => (await import("./delete-confirm-dialog.component")).DeleteConfirmDialogComponent, {
-      width: "100%",
-      maxWidth: window.innerWidth < 599 ? "95vw" : `${share}vw`,
+      ...dialogWidth(share),
     });
   }
 

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from "@angular/core";
 
 import { areaOf } from "~/components/map/geometry";
+import { geofenceCorners } from "~/components/geofences/geofence-corners";
 import { MapDrawingComponent } from "~/components/map/map-drawing.component";
 import { MapPolygonComponent } from "~/components/map/map-polygon.component";
 import type { Position } from "~/models/position";
@@ -24,22 +25,15 @@ export class DrawingLayerComponent {
 
   protected async complete(corners: readonly Position[]): Promise<void> {
     this.polygon.set(corners);
-    const polygon = corners.map(({ Latitude, Longitude }) => ({
-      Id: 0,
-      Latitude,
-      Longitude,
-      GeofenceDefinition: null,
-      GeofenceDefinationId: 0,
-    }));
     await this.#dialogs.open(
       () =>
-        import("~/components/vehicle/zep-detail-geofence/zep-detail-geofence.component").then(
+        import("~/components/geofences/zep-detail-geofence/zep-detail-geofence.component").then(
           (m) => m.ZEPDetailGeofence,
         ),
       {
         width: "100%",
         maxWidth: window.innerWidth < 500 ? "100vw" : "60vw",
-        data: { polygon, area: areaOf(corners) / 1000 },
+        data: { polygon: geofenceCorners(corners), area: areaOf(corners) / 1000 },
       },
     );
     this.polygon.set(undefined);

@@ -47,12 +47,6 @@ import { cleanedTrack } from "./track-cleaning";
       height: 100%;
     }
 
-    .area {
-      padding-right: 24px;
-      font: var(--mat-sys-title-small);
-      white-space: nowrap;
-    }
-
     .edit {
       position: absolute;
       top: 12px;
@@ -100,6 +94,8 @@ export class ZepMapComponent {
     this.line();
     return this.geofenceLines().filter(({ Latitude, Longitude }) => Latitude && Longitude);
   });
+  /** Whatever left an area is seen with it. */
+  protected readonly begin = computed(() => [...this.vertices(), ...this.line()]);
   /** The first corner as it was sent. When it comes back from the screen, the map stays as the user left it. */
   #sentCorner?: Position;
   protected readonly center = computed<Position | undefined>(

@@ -1,0 +1,97 @@
+import { Component, computed, inject, input, type OnInit } from "@angular/core";
+
+import { BaseComponent } from "~/components/base.component";
+import { geofenceCorners } from "~/components/geofences/geofence-corners";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { deviceTime } from "~/models/device-time";
+import type { Position } from "~/models/position";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { GeofenceDefinition } from "~/models/system/records";
+import { GeofenceService } from "~/providers/entities/geofence.service";
+import { Reading } from "~/providers/rest/reading";
+import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
+import { GeofenceMapComponent, productPoint } from "./geofence-map.component";
+
+/** One geofence with the products that it watches, each where it was last. */
+@Component({
+  selector: "geofence-detail-map-component",
+  imports: [FailureComponent, GeofenceMapComponent, NothingFoundComponent, WaitingDialComponent],
+  template: `
+    @if (reading.value(); as geofence) {
+      @if (corners().length || products().length) {
+        <geofence-map
+          [corners]="corners()"
+          [products]="products()"
+          [isEditable]="zepIsAuthorized(abilities.geofenceEdit)"
+          (moved)="onPolygonUpdated($event)"
+        />
+      } @else {
+        <zep-nothing-found />
+      }
+    } @else if (reading.failure()) {
+      <zep-failure [title]="texts.own('recordFailed')" [error]="reading.failure()" (retry)="fetchGpsHistory()" />
+    } @else if (reading.isLoading()) {
+      <zep-waiting-dial />
+    } @else {
+      <zep-nothing-found />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      height: 100%;
+      background: var(--mat-sys-surface-container-low);
+    }
+  `,
+})
+export class GeofenceDetailMapComponent extends BaseComponent implements OnInit {
+  readonly id = input.required<number>();
+
+  protected readonly texts = inject(Texts);
+  readonly #dates = inject(Dates);
+  readonly #geofences = inject(GeofenceService);
+  /** What was read stays on the map until it has been read anew. */
+  protected readonly reading = new Reading<GeofenceDefinition | undefined>();
+
+  protected readonly corners = computed(() => this.reading.value()?.GeofenceCoordinate ?? []);
+  protected readonly products = computed(() =>
+    (this.reading.value()?.GeofenceDefinitionToProduct ?? []).flatMap(({ Product: product }) => {
+      const position = product?.GpsList?.at(0);
+      if (!position) return [];
+      const info = new Map<string, unknown>([
+        [this.texts.get("LCOD_LBL_DEVICE"), product!.SerialNo],
+        [this.texts.get("LCOD_LBL_DEVICE_DATE"), this.#dates.text(deviceTime(position.DeviceDateTime))],
+        [this.texts.get("LCOD_LBL_LATITUDE"), position.Latitude],
+        [this.texts.get("LCOD_LBL_LONGITUDE"), position.Longitude],
+        [this.texts.get("LCOD_LBL_ALTITUDE"), position.Altitude],
+        [this.texts.get("LCOD_LBL_GPSVALID"), position.Gpsvalid],
+      ]);
+      return productPoint(product!, product!.ProductType, position, info);
+    }),
+  );
+
+  ngOnInit(): void {
+    void this.fetchGpsHistory();
+  }
+
+  protected async fetchGpsHistory(): Promise<void> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setExpand(
+        "GeofenceDefinitionToProduct($expand=Product($expand=GpsList,ProductType($expand=Icon))), GeofenceCoordinate",
+      );
+    await this.reading.start(async () => (await this.#geofences.getForMap(this.id(), query)).data);
+  }
+
+  /** Whether it was stored or refused, the map then shows what the back end has. */
+  protected async onPolygonUpdated(outline: readonly Position[]): Promise<void> {
+    await this.#geofences
+      .editGeofenceDefinitionCoordinate(geofenceCorners(outline), this.id())
+      // The service has told the user.
+      .catch(() => undefined);
+    await this.fetchGpsHistory();
+  }
+}

@@ -1,0 +1,189 @@
+import { Component, computed, inject, signal } from "@angular/core";
+import { MatSlideToggle } from "@angular/material/slide-toggle";
+import { Router } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { type SideEntry, SideList } from "~/components/frames/side-list";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
+import { Questions } from "~/components/notices/questions/questions";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import {
+  assignedColumns,
+  assignedFilters,
+  assignedProduct,
+  AssignedProductRowComponent,
+  holderSearch,
+} from "~/components/products/assigned-products";
+import { unknownWorkingState } from "~/components/vehicle/working-state.component";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { GeofenceDefinition, Product } from "~/models/system/records";
+import { GeofenceService } from "~/providers/entities/geofence.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { dialogWidth } from "~/providers/platform/dialog-width";
+import { LateCode } from "~/providers/platform/late-code";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { written } from "~/providers/rest/written";
+import { Texts } from "~/providers/texts/texts";
+import { expandedGeofence } from "./expanded-geofence";
+import { GeofenceDetailMapComponent } from "./geofence-detail-map.component";
+
+const map = new LateCode(() => import("./geofence-detail-map.component"));
+
+/** The geofences, with the products that the chosen one watches, or its map in their place. */
+@Component({
+  selector: "geofence-list-page",
+  imports: [GeofenceDetailMapComponent, LateCodeComponent, MatSlideToggle, WaitingDialComponent, ZepListPageComponent],
+  providers: [{ provide: unknownWorkingState, useValue: "-" }],
+  template: `
+    <zep-list-page [page]="this">
+      <label side>
+        {{ texts.get(isActive() ? "LCOD_LBL_ACTIVE_GEOFENCE_VIEW" : "LCOD_LBL_PASSIVE_GEOFENCE_VIEW") }}
+        <mat-slide-toggle hideIcon [checked]="isActive()" (change)="slideToggleChange($event.checked)" />
+      </label>
+      @if (mapped(); as entry) {
+        <div cover>
+          @defer (when map.isThere()) {
+            <geofence-detail-map-component [id]="entry.id" />
+          } @placeholder {
+            <zep-late-code [code]="map"><zep-waiting-dial /></zep-late-code>
+          }
+        </div>
+      }
+    </zep-list-page>
+  `,
+  styles: `
+    // As high as the heading of the table beside it.
+    label {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      box-sizing: border-box;
+      height: 33px;
+      padding: 0 10px 0 16px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-title-small);
+    }
+
+    @media (width < 600px) {
+      label {
+        height: 48px;
+      }
+    }
+  `,
+})
+export class GeofenceListPage extends BaseListPageComponent<Product> {
+  readonly service = inject(ProductService);
+  override readonly tableSize = 10;
+  protected readonly texts = inject(Texts);
+  protected readonly map = map;
+  readonly #geofences = inject(GeofenceService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #questions = inject(Questions);
+  readonly #router = inject(Router);
+  /** As they were read, with their products. */
+  #records: readonly GeofenceDefinition[] = [];
+  /** Whether the active or the passive ones are listed. */
+  protected readonly isActive = signal(true);
+
+  /** The geofence whose map stands in the place of its products. */
+  readonly #mapped = signal<SideEntry | undefined>(undefined);
+  protected readonly mapped = computed((): SideEntry | undefined => {
+    const entry = this.#mapped();
+    return entry && entry === this.side.chosen() ? entry : undefined;
+  });
+
+  override readonly side: SideList = new SideList({
+    title: "LCOD_LBL_MY_GEOFENCES",
+    read: () => this.getGeofences(),
+    action: {
+      icon: "map",
+      label: "LCOD_LBL_MAP",
+      isOn: (entry) => entry === this.mapped(),
+      run: (entry) => this.mapTableCross(entry),
+    },
+    chosenActions: [
+      {
+        icon: "edit",
+        label: "LCOD_LBL_EDIT",
+        ability: Abilities.geofenceEdit,
+        run: (entry) => this.editGeofence(entry),
+      },
+      {
+        icon: "delete",
+        label: "LCOD_LBL_DELETE",
+        ability: Abilities.geofenceDelete,
+        fxShow: "sm",
+        run: (entry) => this.deleteGeofence(entry),
+      },
+    ],
+    keepsOrder: true,
+    keepsSearch: true,
+  });
+
+  readonly list: ListDefinition<Product> = {
+    expand: assignedProduct,
+    order: "Id desc",
+    fixed: () => `GeofenceDefinitionToProduct/any(c: c/GeofenceDefinitionId eq ${this.side.chosen()?.id})`,
+    dataColumns: assignedColumns,
+    layouts: [
+      { from: 960, columns: [72, "*", 264, 160, 280], rowHeight: 56 },
+      { from: 0, columns: [72, "*", 168, 128, 160], rowHeight: 56 },
+    ],
+    phoneRow: AssignedProductRowComponent,
+    notExpandable: true,
+    filterString: ["Name", "SerialNo"],
+    filterArray: holderSearch,
+    hasFilterDialog: true,
+    detailedFilters: assignedFilters,
+    add: {
+      ability: Abilities.geofenceAdd,
+      isBare: true,
+      onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
+    },
+  };
+
+  protected async getGeofences(): Promise<SideEntry[]> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setFilter(`StatusId eq ${this.isActive() ? 1 : 2}`)
+      .setExpand(expandedGeofence)
+      .setOrder("Id desc")
+      .setSkip(0);
+    const { dataList } = await this.#geofences.setQueryBuilder(query).fetch();
+    this.#records = dataList;
+    return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
+  }
+
+  protected slideToggleChange(isActive: boolean): void {
+    this.isActive.set(isActive);
+    void this.side.readOthers();
+  }
+
+  override choose(entry: SideEntry): void {
+    this.#mapped.set(undefined);
+    super.choose(entry);
+  }
+
+  /** The map of a geofence that wasn't chosen yet comes with the second press. */
+  protected mapTableCross(entry: SideEntry): void {
+    if (entry === this.side.chosen()) this.#mapped.set(entry);
+    else this.choose(entry);
+  }
+
+  protected async editGeofence({ id }: SideEntry): Promise<void> {
+    const stored = await this.#dialogs.open<GeofenceDefinition>(
+      async () => (await import("./geofence-edit-dialog.component")).GeofenceEditDialogComponent,
+      { ...dialogWidth(), data: this.#records.find(({ Id }) => Id === id) },
+    );
+    if (stored) await this.side.read();
+  }
+
+  protected async deleteGeofence({ id }: SideEntry): Promise<void> {
+    if (!(await this.#questions.confirmDelete())) return;
+    await written(this.#geofences.deleteGeofence(id), () => void this.side.read());
+  }
+}

@@ -1,0 +1,4 @@
+/** The size of a dialog that takes a part of a wide window, in percent, and nearly all of a small one. */
+export function dialogWidth(share = 40): { width: string; maxWidth: string } {
+  return { width: "100%", maxWidth: window.innerWidth < 599 ? "95vw" : `${share}vw` };
+}
