@@ -126,13 +126,13 @@ test("A page stands where it stays, however late the toolbar's code comes", asyn
     if (/\[\[.toolbar.\]\]/.test(await response.text())) await seen.promise;
     await route.fulfill({ response });
   });
-  await page.goto("/stage.html?of=breach");
-  const map = page.getByRole("application");
-  const before = await map.boundingBox();
+  await page.goto("/geofences");
+  const list = page.locator("zep-list-page");
+  const before = await list.boundingBox();
   assert.equal(await page.locator("toolbar").count(), 0);
   seen.resolve();
   await page.locator("toolbar").waitFor();
-  assert.deepEqual(await map.boundingBox(), before);
+  assert.deepEqual(await list.boundingBox(), before);
 });
 
 test("Frame and page come and go in the same picture", async (t) => {

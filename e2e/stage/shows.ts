@@ -5,9 +5,8 @@ import type { Type } from "@angular/core";
  * its own beside this one.
  */
 export const shows: Record<string, () => Promise<Type<unknown>>> = {
-  area: () => import("./area").then((m) => m.AreaShow),
-  breach: () => import("./breach").then((m) => m.BreachShow),
   "fault-codes": () => import("./fault-codes").then((m) => m.FaultCodesShow),
+  "geofence-products": () => import("./geofence-products").then((m) => m.GeofenceProductsShow),
   home: () => import("./home").then((m) => m.HomeShow),
   maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),

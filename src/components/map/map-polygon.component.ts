@@ -1,4 +1,4 @@
-import { Component, DestroyRef, effect, inject, input, output } from "@angular/core";
+import { Component, computed, DestroyRef, effect, inject, input, output } from "@angular/core";
 import Feature from "ol/Feature.js";
 import MultiPoint from "ol/geom/MultiPoint.js";
 import Polygon from "ol/geom/Polygon.js";
@@ -27,6 +27,10 @@ export class MapPolygonComponent {
   /** A press that moved nothing and met no marker. */
   readonly clicked = output();
 
+  /** The corner below the pointer. */
+  readonly #held = computed(
+    () => new Style({ image: new CircleStyle({ radius: 6, fill: new Fill({ color: this.outline() }) }) }),
+  );
   readonly #polygon = new Polygon([[]]);
 
   constructor() {
@@ -34,7 +38,11 @@ export class MapPolygonComponent {
     const source = new VectorSource({ features: [new Feature(this.#polygon)] });
     const layer = new VectorLayer({ source, zIndex: 15, updateWhileInteracting: true, updateWhileAnimating: true });
     // A finger takes hold of corners less exactly than a mouse.
-    const corners = new Modify({ source, pixelTolerance: matchMedia("(pointer: coarse)").matches ? 20 : 10 });
+    const corners = new Modify({
+      source,
+      pixelTolerance: matchMedia("(pointer: coarse)").matches ? 20 : 10,
+      style: () => this.#held(),
+    });
     corners.on("modifystart", () => this.pressed.emit());
     // The map would draw all of itself again to find out what lies below a press.
     const isOnArea = ({ coordinate }: MapBrowserEvent) => {

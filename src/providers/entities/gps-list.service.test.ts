@@ -38,7 +38,8 @@ describe("Positions and latest values", () => {
     const one = new QueryBuilder().setOrder("Id").setTop(1).setSkip(20);
     const [breach] = (await TestBed.inject(GeofenceBreachService).setQueryBuilder(one).fetch()).dataList;
     const { ProductId: id, FirstBreachDateTime, LastBreachDateTime } = breach;
-    const times = [FirstBreachDateTime.slice(0, 19), LastBreachDateTime.slice(0, 19)] as const;
+    expect(FirstBreachDateTime).toMatch(/\+\d\d:\d\d$/);
+    const times = [FirstBreachDateTime, LastBreachDateTime] as const;
     const { status, body: track } = await history().getGpsHistoryForAreaBreach(id, ...times);
     expect([status, track!.length > 0]).toEqual([200, true]);
     expect((await history().getGpsHistoryForAddress(id, ...times)).body).toMatchObject({ ProductId: id });
@@ -47,7 +48,7 @@ describe("Positions and latest values", () => {
     const { dataList } = await ofProduct.getGpsHistoryForView();
     expect(dataList).toHaveLength(3);
     expect((await ofProduct.fetch()).dataList).toEqual(dataList);
-    await expect(history().GetGpsHistoryForSingleDate(id, times[0])).resolves.toMatchObject({ status: 200 });
+    await expect(history().GetGpsHistoryForSingleDate(id, FirstBreachDateTime.slice(0, 19))).resolves.toMatchObject({ status: 200 });
   });
 
   it("gives the latest value of each parameter of a product", async () => {

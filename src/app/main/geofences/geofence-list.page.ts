@@ -62,7 +62,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
       justify-content: space-between;
       box-sizing: border-box;
       height: 33px;
-      padding: 0 10px 0 16px;
+      padding-left: 16px;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
       color: var(--mat-sys-on-surface-variant);
       font: var(--mat-sys-title-small);

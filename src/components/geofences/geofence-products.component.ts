@@ -1,0 +1,103 @@
+import { Component, forwardRef, inject, input, type Signal } from "@angular/core";
+import { FormField, validate } from "@angular/forms/signals";
+
+import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { Abilities } from "~/models/abilities";
+import type { Product } from "~/models/system/records";
+import { GeofenceService } from "~/providers/entities/geofence.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { written } from "~/providers/rest/written";
+
+/** What the editor has to know of the list that it stands beside. */
+abstract class ProductsOfGeofence {
+  abstract readonly geofenceDefinitionId: Signal<number>;
+}
+
+/** Picks products for a geofence, whichever row it was opened from. */
+@Component({
+  selector: "geofence-products-editor",
+  imports: [FormField, ZepProductChipsAutocompleteComponent, ZepSideEditorComponent],
+  template: `
+    <zep-side-editor [page]="this">
+      <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCT" displayName="Name" [formField]="form.products" />
+    </zep-side-editor>
+  `,
+})
+class GeofenceProductsEditorComponent extends BaseDetailPageComponent<Product> {
+  readonly #geofence = inject(ProductsOfGeofence);
+  readonly #geofences = inject(GeofenceService);
+  readonly service = null;
+  readonly detail = {
+    title: "LCOD_LBL_PRODUCTS",
+    edit: Abilities.geofenceEdit,
+    add: Abilities.geofenceEdit,
+    closesChanged: true,
+  };
+  readonly form = this.createForm({
+    draft: () => ({ products: [] as readonly Product[] }),
+    rules: (path) => validate(path.products, ({ value }) => (value().length ? undefined : { kind: "required" })),
+    body: () => ({}),
+    add: () => this.#addPicked(),
+    update: () => this.#addPicked(),
+  });
+
+  /** There is nothing to read of the row. */
+  protected override async load(id?: number): Promise<Product | undefined> {
+    return id === undefined ? undefined : ({ Id: id } as Product);
+  }
+
+  async #addPicked(): Promise<Product> {
+    const picked = this.form.products().value();
+    await this.#geofences.addGeofenceDefinitionProducts(picked, this.#geofence.geofenceDefinitionId());
+    return picked[0];
+  }
+}
+
+/** The products that a geofence watches. */
+@Component({
+  selector: "geofence-products",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+  providers: [{ provide: ProductsOfGeofence, useExisting: forwardRef(() => ProductComponent) }],
+})
+export class ProductComponent extends BaseListPageComponent<Product> implements ProductsOfGeofence {
+  readonly geofenceDefinitionId = input.required<number>();
+  readonly service = inject(ProductService);
+  override readonly tableSize = 10;
+  readonly #geofences = inject(GeofenceService);
+
+  readonly list: ListDefinition<Product> = {
+    order: "Id",
+    fixed: () => `GeofenceDefinitionToProduct/any(c: c/GeofenceDefinitionId eq ${this.geofenceDefinitionId()})`,
+    dataColumns: [
+      { name: "SerialNo", label: "LCOD_LBL_SERIAL_NO", fxShow: "xs", sortDisabled: true },
+      { name: "Name", label: "LCOD_LBL_NAME", fxShow: "xs", sortDisabled: true },
+    ],
+    details: [],
+    record: { at: GeofenceProductsEditorComponent, name: "LCOD_LBL_ATTRIBUTE_DETAIL" },
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "delete",
+        tooltip: "LCOD_LBL_DELETE",
+        authorizeAbility: Abilities.geofenceEdit,
+        onClick: (product) => void this.removeProductItem(product),
+      },
+    ],
+    filterString: ["Name", "SerialNo"],
+    add: { ability: Abilities.geofenceEdit },
+  };
+
+  async removeProductItem({ Id }: Product): Promise<void> {
+    await written(this.#geofences.removeGeofenceDefinitionProducts(Id, this.geofenceDefinitionId()), () =>
+      this.opened.close(),
+    );
+  }
+}
