@@ -25,7 +25,14 @@ import { toPoint } from "./projection";
   selector: "zep-map-window",
   imports: [MatIcon, MatIconButton],
   template: `
-    <div #window role="dialog" tabindex="-1" [class.line]="isLine()" [attr.aria-label]="name()" (keydown.escape)="closed.emit()">
+    <div
+      #window
+      role="dialog"
+      tabindex="-1"
+      [class.line]="isLine()"
+      [attr.aria-label]="name()"
+      (keydown.escape)="closed.emit()"
+    >
       <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
         <mat-icon svgIcon="close" />
       </button>

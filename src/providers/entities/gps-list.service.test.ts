@@ -48,7 +48,9 @@ describe("Positions and latest values", () => {
     const { dataList } = await ofProduct.getGpsHistoryForView();
     expect(dataList).toHaveLength(3);
     expect((await ofProduct.fetch()).dataList).toEqual(dataList);
-    await expect(history().GetGpsHistoryForSingleDate(id, FirstBreachDateTime.slice(0, 19))).resolves.toMatchObject({ status: 200 });
+    await expect(history().GetGpsHistoryForSingleDate(id, FirstBreachDateTime.slice(0, 19))).resolves.toMatchObject({
+      status: 200,
+    });
   });
 
   it("gives the latest value of each parameter of a product", async () => {

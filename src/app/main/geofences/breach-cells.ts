@@ -110,7 +110,11 @@ export class BreachStatusComponent {
 /** How long a breach lasted beside the longest one that shows. */
 @Component({
   selector: "breach-bar",
-  host: { "[class.lasts]": "row().BreachStatus === 'Open'", "[style.width.%]": "100 * row().share" },
+  host: {
+    "[class.lasts]": "row().share && row().BreachStatus === 'Open'",
+    "[style.width.%]": "100 * row().share",
+    "[style.min-width.px]": "row().share && 2",
+  },
   template: "",
   styles: `
     :host {
@@ -118,10 +122,6 @@ export class BreachStatusComponent {
       position: relative;
       height: 4px;
       background: #cdd4d9;
-    }
-
-    :host(:not([style*="width: 0%"])) {
-      min-width: 2px;
     }
 
     :host(.lasts) {

@@ -31,10 +31,10 @@ import { GeofenceMapComponent, productPoint } from "./geofence-map.component";
       } @else {
         <zep-nothing-found />
       }
-    } @else if (reading.failure()) {
-      <zep-failure [title]="texts.own('recordFailed')" [error]="reading.failure()" (retry)="fetchGpsHistory()" />
     } @else if (reading.isLoading()) {
       <zep-waiting-dial />
+    } @else if (reading.failure()) {
+      <zep-failure [title]="texts.own('recordFailed')" [error]="reading.failure()" (retry)="fetchGpsHistory()" />
     } @else {
       <zep-nothing-found />
     }

@@ -33,7 +33,7 @@ export class GeofenceEditDialogComponent {
       products: (this.#geofence.GeofenceDefinitionToProduct ?? []).flatMap(({ Product }) => Product ?? []),
       RestrictType: this.#geofence.RestrictType,
       StatusId: this.#geofence.StatusId,
-    } as GeofenceFields & { StatusId: number },
+    },
     rules: (path) => maxLength(path.Name, 50),
     check: ({ Name }) => {
       if (!Name.trim()) this.#notices.showSnackBar("error", "All Fields Are Required!");

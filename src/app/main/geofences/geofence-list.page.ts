@@ -71,6 +71,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
     @media (width < 600px) {
       label {
         height: 48px;
+        padding-right: 8px;
       }
     }
   `,

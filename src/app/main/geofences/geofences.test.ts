@@ -15,7 +15,8 @@ describe("geofences", () => {
   let window: HarnessLoader;
 
   const list = () => vi.waitFor(() => window.getHarness(ZepListPageHarness));
-  const names = () => [...document.querySelectorAll("zep-side-list li > :first-child")].map((e) => e.textContent.trim());
+  const names = () =>
+    [...document.querySelectorAll("zep-side-list li > :first-child")].map((e) => e.textContent.trim());
   const press = (selector: string, text: string) =>
     vi.waitFor(() => {
       const found = [...document.querySelectorAll<HTMLElement>(selector)];

@@ -36,7 +36,7 @@ export class ZEPDetailGeofence extends BaseComponent {
   protected readonly area = `${this.#drawn.area.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`;
 
   protected readonly form = dialogForm({
-    draft: { Name: "", products: [], RestrictType: false } as GeofenceFields,
+    draft: { Name: "", products: [], RestrictType: false },
     rules: (path) => {
       required(path.Name);
       validate(path.Name, ({ value }) => (value().trim() ? undefined : { kind: "required" }));
