@@ -12,6 +12,7 @@ import type { Product } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { written } from "~/providers/rest/written";
+import { productsOfGeofence } from "./products-of-geofence";
 
 /** What the editor has to know of the list that it stands beside. */
 abstract class ProductsOfGeofence {
@@ -73,7 +74,7 @@ export class ProductComponent extends BaseListPageComponent<Product> implements 
 
   readonly list: ListDefinition<Product> = {
     order: "Id",
-    fixed: () => `GeofenceDefinitionToProduct/any(c: c/GeofenceDefinitionId eq ${this.geofenceDefinitionId()})`,
+    fixed: () => productsOfGeofence(this.geofenceDefinitionId()),
     dataColumns: [
       { name: "SerialNo", label: "LCOD_LBL_SERIAL_NO", fxShow: "xs", sortDisabled: true },
       { name: "Name", label: "LCOD_LBL_NAME", fxShow: "xs", sortDisabled: true },

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import type { TableLayout, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
+import { debtStatusFilter } from "~/components/operators/debt-status-filter";
 import { operatorName } from "~/components/operators/operator-name";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { WorkingStateComponent, workingStates } from "~/components/vehicle/working-state.component";
@@ -102,15 +103,7 @@ export const assignedFilters: readonly ZEPDetailedFilterData<Product>[] = [
   { type: "operator", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME" },
   { type: "operator", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME" },
   workingStatusFilter("ViewProductList/CalculatedStatus"),
-  {
-    type: "debt-status",
-    prop: "Debt",
-    label: "LCOD_LBL_DEBT_STATUS",
-    data: [
-      { value: "LCOD_LBL_DEBT_NO_FOUND", label: "0" },
-      { value: "LCOD_LBL_DEBT_FOUND", label: "1" },
-    ],
-  },
+  debtStatusFilter,
 ];
 
 /** With two columns of buttons behind them. */

@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { RestrictTypePipePipe } from "~/components/list/value-pipes";
+import { debtStatusFilter } from "~/components/operators/debt-status-filter";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -129,16 +130,7 @@ export class GeofenceBreachHistoryListPage extends BaseListPageComponent<Breach>
         label: "LCOD_LBL_USER_OPERATOR_SURNAME",
       },
       workingStatusFilter("Product/ViewProductList/CalculatedStatus"),
-      {
-        type: "debt-status",
-        prop: "Debt",
-        parentProp: "Product",
-        label: "LCOD_LBL_DEBT_STATUS",
-        data: [
-          { value: "LCOD_LBL_DEBT_NO_FOUND", label: "0" },
-          { value: "LCOD_LBL_DEBT_FOUND", label: "1" },
-        ],
-      },
+      { ...debtStatusFilter, parentProp: "Product" },
       {
         type: "change-status",
         prop: "BreachStatus",

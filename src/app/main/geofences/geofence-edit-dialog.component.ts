@@ -27,7 +27,7 @@ export class GeofenceEditDialogComponent {
   readonly #notices = inject(InformationService);
   readonly #geofence = inject<GeofenceDefinition>(MAT_DIALOG_DATA);
 
-  protected readonly form = dialogForm({
+  protected readonly form = dialogForm<GeofenceFields & { StatusId: number }>({
     draft: {
       Name: this.#geofence.Name,
       products: (this.#geofence.GeofenceDefinitionToProduct ?? []).flatMap(({ Product }) => Product ?? []),

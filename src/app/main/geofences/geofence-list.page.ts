@@ -6,6 +6,7 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { Questions } from "~/components/notices/questions/questions";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
@@ -39,9 +40,14 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
   providers: [{ provide: unknownWorkingState, useValue: "-" }],
   template: `
     <zep-list-page [page]="this">
-      <label side>
+      <label side for="active-geofences-button">
         {{ texts.get(isActive() ? "LCOD_LBL_ACTIVE_GEOFENCE_VIEW" : "LCOD_LBL_PASSIVE_GEOFENCE_VIEW") }}
-        <mat-slide-toggle hideIcon [checked]="isActive()" (change)="slideToggleChange($event.checked)" />
+        <mat-slide-toggle
+          hideIcon
+          id="active-geofences"
+          [checked]="isActive()"
+          (change)="slideToggleChange($event.checked)"
+        />
       </label>
       @if (mapped(); as entry) {
         <div cover>
@@ -128,7 +134,7 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
   readonly list: ListDefinition<Product> = {
     expand: assignedProduct,
     order: "Id desc",
-    fixed: () => `GeofenceDefinitionToProduct/any(c: c/GeofenceDefinitionId eq ${this.side.chosen()?.id})`,
+    fixed: () => productsOfGeofence(this.side.chosen()?.id),
     dataColumns: assignedColumns,
     layouts: [
       { from: 960, columns: [72, "*", 264, 160, 280], rowHeight: 56 },

@@ -35,7 +35,7 @@ export class ZEPDetailGeofence extends BaseComponent {
   protected readonly mayAdd = this.zepIsAuthorized(this.abilities.geofenceAdd);
   protected readonly area = `${this.#drawn.area.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`;
 
-  protected readonly form = dialogForm({
+  protected readonly form = dialogForm<GeofenceFields>({
     draft: { Name: "", products: [], RestrictType: false },
     rules: (path) => {
       required(path.Name);
