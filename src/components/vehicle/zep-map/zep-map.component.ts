@@ -47,11 +47,19 @@ import { cleanedTrack } from "./track-cleaning";
       height: 100%;
     }
 
+    // Beside the button that changes what lies under the map.
     .edit {
       position: absolute;
-      top: 12px;
-      right: 12px;
+      top: 14px;
+      right: 58px;
       z-index: 1;
+    }
+
+    @media (max-width: 600px) {
+      .edit {
+        top: 12px;
+        right: 70px;
+      }
     }
   `,
 })
