@@ -91,8 +91,8 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
-  /** As they were read, with their products. */
-  #records: readonly GeofenceDefinition[] = [];
+  /** The entries' geofences as they were read, with their products. */
+  readonly #records = new WeakMap<SideEntry, GeofenceDefinition>();
   /** Whether the active or the passive ones are listed. */
   protected readonly isActive = signal(true);
 
@@ -161,8 +161,11 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
       .setOrder("Id desc")
       .setSkip(0);
     const { dataList } = await this.#geofences.setQueryBuilder(query).fetch();
-    this.#records = dataList;
-    return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
+    return dataList.map((geofence) => {
+      const entry = { id: geofence.Id, name: geofence.Name };
+      this.#records.set(entry, geofence);
+      return entry;
+    });
   }
 
   protected slideToggleChange(isActive: boolean): void {
@@ -181,10 +184,10 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     else this.choose(entry);
   }
 
-  protected async editGeofence({ id }: SideEntry): Promise<void> {
+  protected async editGeofence(entry: SideEntry): Promise<void> {
     const stored = await this.#dialogs.open<GeofenceDefinition>(
       async () => (await import("./geofence-edit-dialog.component")).GeofenceEditDialogComponent,
-      { ...dialogWidth(), data: this.#records.find(({ Id }) => Id === id) },
+      { ...dialogWidth(), data: this.#records.get(entry) },
     );
     if (stored) await this.side.read();
   }

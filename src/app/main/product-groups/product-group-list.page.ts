@@ -36,8 +36,8 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
-  /** As they were read, with their products. */
-  #groups: readonly ProductGroup[] = [];
+  /** The entries' fleets as they were read, with their products. */
+  readonly #groups = new WeakMap<SideEntry, ProductGroup>();
 
   override readonly side = new SideList({
     title: "LCOD_LBL_FLEETS",
@@ -105,12 +105,16 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
     const query = new QueryBuilder()
       .setOrder("Id")
       .setExpand("ProductGroupToProduct($expand=Product($select=Id,Name))");
-    this.#groups = (await this.#fleets.setQueryBuilder(query).fetch()).dataList;
-    return this.#groups.map(({ Id, Name }) => ({ id: Id, name: Name }));
+    const { dataList } = await this.#fleets.setQueryBuilder(query).fetch();
+    return dataList.map((fleet) => {
+      const entry = { id: fleet.Id, name: fleet.Name };
+      this.#groups.set(entry, fleet);
+      return entry;
+    });
   }
 
-  editGroup({ id }: SideEntry): Promise<void> {
-    return this.#openFleet(this.#groups.find(({ Id }) => Id === id));
+  editGroup(entry: SideEntry): Promise<void> {
+    return this.#openFleet(this.#groups.get(entry));
   }
 
   async deleteGroup({ id }: SideEntry): Promise<void> {
