@@ -51,6 +51,8 @@ for (const size of [undefined, phone])
     assert.equal(await send.count(), 0);
     const drag = size ? dragByFinger : dragByMouse;
     const from = await cornerOf(map);
+    const { y, height } = await map.boundingBox();
+    const middle = y + height / 2 + 20;
     const before = corners(Id).map(({ Latitude }) => Latitude);
 
     await drag(page, from, { x: from.x + 20, y: from.y - 60 });
@@ -77,6 +79,13 @@ for (const size of [undefined, phone])
       others.map((latitude) => latitude.toFixed(3)),
       ["39.500", "39.800", "39.800"],
     );
+
+    // The map has stayed where it was: a press just inside the upper left corner meets the area.
+    await atRest(map);
+    assert.equal(await window.count(), 0);
+    const [left, top] = [from.x, from.y - 2 * (from.y - middle)];
+    await page.mouse.click(left + 20, top + 20);
+    await window.waitFor();
   });
 
 async function dragByMouse(page, from, to) {

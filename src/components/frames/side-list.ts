@@ -19,7 +19,7 @@ export interface SideAction {
   label: string;
   /** The right that it asks for. */
   ability?: Abilities;
-  /** It has done what it says, and the next press takes that back. */
+  /** What it leads to shows now. */
   isOn?: (entry: SideEntry) => boolean;
   /** From which width of the window on it is there. */
   fxShow?: WidthClass;

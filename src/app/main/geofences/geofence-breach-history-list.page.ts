@@ -6,6 +6,7 @@ import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { RestrictTypePipePipe } from "~/components/list/value-pipes";
 import { debtStatusFilter } from "~/components/operators/debt-status-filter";
+import { holderSearch } from "~/components/products/assigned-products";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -83,7 +84,7 @@ export class GeofenceBreachHistoryListPage extends BaseListPageComponent<Breach>
     ],
     layouts: [
       { from: 1080, columns: ["*", 156, 172, 196, 148, 120, 72], rowHeight: 44 },
-      { from: 0, columns: ["*", 156, 172, 196, 112, 120, 72], rowHeight: 44 },
+      { from: 0, columns: ["*", 156, 172, 196, 112, 120, 72], rowHeight: 44, rest: 112 },
     ],
     phoneRow: BreachRowComponent,
     notExpandable: true,
@@ -113,10 +114,7 @@ export class GeofenceBreachHistoryListPage extends BaseListPageComponent<Breach>
       "Product/SerialNo",
       "Product/ViewProductList/DeviceSerialNo",
     ],
-    filterArray: [
-      { parentProp: "Product/Debt", prop: "UserOperator/Name" },
-      { parentProp: "Product/Debt", prop: "UserOperator/Surname" },
-    ],
+    filterArray: holderSearch.map((search) => ({ ...search, parentProp: "Product/Debt" })),
     hasFilterDialog: true,
     detailedFilters: [
       { type: "text", prop: "GeofenceDefinition/Name", label: "LCOD_LBL_NAME", icon: "text_fields" },

@@ -6,16 +6,15 @@ import { WaitingDialComponent } from "~/components/notices/waiting-dial.componen
 import { ZepNoDataFoundComponent } from "~/components/notices/zep-no-data-found/zep-no-data-found.component";
 import type { MapPoint } from "~/components/vehicle/map-point";
 import { addressId } from "~/models/address-id";
-import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GeofenceBreachService } from "~/providers/entities/geofence-breach.service";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { readValue } from "~/providers/rest/read-value";
-import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
-import { GeofenceMapComponent, productPoint } from "./geofence-map.component";
+import { GeofenceMapComponent } from "./geofence-map.component";
+import { placeInfo, productPoint } from "./product-point";
 
 /** The way that a product took while it was on the wrong side of a geofence. */
 @Component({
@@ -42,7 +41,7 @@ import { GeofenceMapComponent, productPoint } from "./geofence-map.component";
 })
 export class GeofenceBreachMapComponent {
   protected readonly texts = inject(Texts);
-  readonly #dates = inject(Dates);
+  readonly #placeOf = placeInfo();
   readonly #breaches = inject(GeofenceBreachService);
   readonly #positions = inject(GpsHistoryService);
   readonly #types = inject(ProductTypeService);
@@ -55,12 +54,7 @@ export class GeofenceBreachMapComponent {
     const { positions, product, type, corners } = breach;
     const located = positions.filter(({ Latitude, Longitude }) => Latitude && Longitude);
     const at = located.at(type?.Icon ? -1 : 0) ?? positions[0];
-    const info = new Map<string, unknown>([
-      [this.texts.get("LCOD_LBL_DEVICE_DATE"), this.#dates.text(deviceTime(at.DeviceDateTime))],
-      [this.texts.get("LCOD_LBL_LATITUDE"), at.Latitude],
-      [this.texts.get("LCOD_LBL_LONGITUDE"), at.Longitude],
-      [this.texts.get("LCOD_LBL_ALTITUDE"), at.Altitude],
-    ]);
+    const info = new Map(this.#placeOf(at));
     const named = type?.Icon ? product : { ...product, Name: product.SerialNo ?? product.Name };
     return { corners, product: productPoint(named, type, at, info), route: positions.map(pointOf) };
   });

@@ -5,32 +5,27 @@ import { geofenceCorners } from "~/components/geofences/geofence-corners";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
-import { deviceTime } from "~/models/device-time";
 import type { Position } from "~/models/position";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { Reading } from "~/providers/rest/reading";
-import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
-import { GeofenceMapComponent, productPoint } from "./geofence-map.component";
+import { GeofenceMapComponent } from "./geofence-map.component";
+import { placeInfo, productPoint } from "./product-point";
 
 /** One geofence with the products that it watches, each where it was last. */
 @Component({
   selector: "geofence-detail-map-component",
   imports: [FailureComponent, GeofenceMapComponent, NothingFoundComponent, WaitingDialComponent],
   template: `
-    @if (reading.value(); as geofence) {
-      @if (corners().length || products().length) {
-        <geofence-map
-          [corners]="corners()"
-          [products]="products()"
-          [isEditable]="zepIsAuthorized(abilities.geofenceEdit)"
-          (moved)="onPolygonUpdated($event)"
-        />
-      } @else {
-        <zep-nothing-found />
-      }
+    @if (corners().length || products().length) {
+      <geofence-map
+        [corners]="corners()"
+        [products]="products()"
+        [isEditable]="zepIsAuthorized(abilities.geofenceEdit)"
+        (moved)="onPolygonUpdated($event)"
+      />
     } @else if (reading.isLoading()) {
       <zep-waiting-dial />
     } @else if (reading.failure()) {
@@ -51,7 +46,7 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   readonly id = input.required<number>();
 
   protected readonly texts = inject(Texts);
-  readonly #dates = inject(Dates);
+  readonly #placeOf = placeInfo();
   readonly #geofences = inject(GeofenceService);
   /** What was read stays on the map until it has been read anew. */
   protected readonly reading = new Reading<GeofenceDefinition | undefined>();
@@ -63,10 +58,7 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
       if (!position) return [];
       const info = new Map<string, unknown>([
         [this.texts.get("LCOD_LBL_DEVICE"), product!.SerialNo],
-        [this.texts.get("LCOD_LBL_DEVICE_DATE"), this.#dates.text(deviceTime(position.DeviceDateTime))],
-        [this.texts.get("LCOD_LBL_LATITUDE"), position.Latitude],
-        [this.texts.get("LCOD_LBL_LONGITUDE"), position.Longitude],
-        [this.texts.get("LCOD_LBL_ALTITUDE"), position.Altitude],
+        ...this.#placeOf(position),
         [this.texts.get("LCOD_LBL_GPSVALID"), position.Gpsvalid],
       ]);
       return productPoint(product!, product!.ProductType, position, info);

@@ -6,18 +6,6 @@ import { firstMap, type MapType } from "~/components/map/map-types";
 import type { MapPoint } from "~/components/vehicle/map-point";
 import { ZepMapComponent } from "~/components/vehicle/zep-map/zep-map.component";
 import type { Position } from "~/models/position";
-import type { Product, ProductType } from "~/models/system/records";
-
-/** A product where it was at some time, with what its window tells. */
-export function productPoint(
-  { Id, Name }: Pick<Product, "Id" | "Name">,
-  type: ProductType | null | undefined,
-  { Latitude, Longitude }: Position,
-  object: ReadonlyMap<string, unknown>,
-): MapPoint {
-  const color = type?.Icon?.ImagePath ? (type.IconColorCode ?? undefined) : "red";
-  return { id: String(Id), x: Latitude, y: Longitude, label: { text: Name, color }, iconUrl: type, info: { object } };
-}
 
 /** A geofence on a map with products that belong to it, and the way that one of them took. */
 @Component({

@@ -97,6 +97,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     const isShown = (place: number) => place < actions || this.#mayUse(this.#actionGroups()[place - actions]);
     return this.layout()?.columns.filter((width, place) => width !== 0 && isShown(place));
   });
+  /** Columns keep their widths: where there is no room for them, the table scrolls sideways. */
+  protected readonly leastWidth = computed(() =>
+    this.widths()
+      ?.map((width) => (width === "*" ? (this.layout()?.rest ?? 160) : typeof width === "number" ? width : 0))
+      .reduce((sum, width) => sum + width, 0),
+  );
   /** Phones show the columns of every width, and one of them large. */
   readonly #onPhones = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow === "xs"));
   protected readonly firstOnPhones = computed(
