@@ -11,6 +11,8 @@ export type ChartPoint = readonly [time: number, value: number | null];
 export interface ChartSeries {
   name: string;
   data: readonly ChartPoint[];
+  /** A table beside the chart has its name and how it is drawn. */
+  isListed?: boolean;
 }
 
 export interface ChartYAxis {
@@ -20,6 +22,8 @@ export interface ChartYAxis {
   opposite: boolean;
   /** Digits behind the point, for numbers that have a fraction. */
   decimals: number;
+  /** Stands beside the highest figure, where all series share the axis. */
+  unit?: string;
 }
 
 /** Settings of a ring or of rings, in degrees clockwise from the top. */
@@ -41,6 +45,8 @@ export interface CsvExport {
 
 export interface ChartOptions {
   title: string;
+  /** Follows the title, such as the period. */
+  remark?: string;
   kind: ChartKind;
   stacked: boolean;
   /** Pixels; the drawing's own size where nothing is said. */
@@ -51,6 +57,7 @@ export interface ChartOptions {
   /** Name of the palette whose colours the series take in turn. */
   palette: string;
   xAxis: { title: string; timeFormat: string };
+  /** One for each series, in their order; or one for all, whose values are of one kind. */
   yAxes: ChartYAxis[];
   /** Lines of points, or one number a slice or ring. */
   series: ChartSeries[] | number[];

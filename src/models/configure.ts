@@ -87,10 +87,14 @@ export class Configure {
 
   static list_to_tree = listToTree;
 
-  /** Expands a translated record's names in the two languages that the user may get to see. */
-  static getTranslateFilter(name: string, { defaultLanguage, currentLanguage }: Languages): string {
+  /** Expands a translated record's names in the two languages that the user may get to see, chart reports in the other order. */
+  static getTranslateFilter(
+    name: string,
+    { defaultLanguage, currentLanguage }: Languages,
+    isOtherOrder = false,
+  ): string {
     const codes = [defaultLanguage, currentLanguage].map((code) => `(LanguageCode eq ${literal(code)})`).join(" or ");
-    const order = defaultLanguage === currentLanguage ? "desc" : "asc";
+    const order = (defaultLanguage === currentLanguage) !== isOtherOrder ? "desc" : "asc";
     return `${name}($filter=(${codes});$orderby = LanguageCode ${order})`;
   }
 }

@@ -1,15 +1,28 @@
 import type { BarSeriesOption, HeatmapSeriesOption, LineSeriesOption } from "echarts/charts";
-import { format } from "date-fns";
 
-import type { ChartOptions, ChartPoint } from "~/models/chart";
+import type { ChartOptions, ChartPoint, ChartYAxis } from "~/models/chart";
 import { type ChartEntry, seriesOf, tint } from "./chart-entries";
-import { hasSteps, numberText, rangeOf, timesOf } from "./chart-values";
+import { axisIndex, hasSteps, numberText, rangeOf, timesOf } from "./chart-values";
 import type { Size } from "./rings";
+import { areDaily, timeTicks } from "./time-ticks";
+import { figureText, valueScale } from "./value-scale";
 
 const gridColor = "#e9ecee";
 const labelColor = "#57616a";
+const textColor = "#161b20";
+const LINE_HEIGHT = 15;
 /** Values that would cover each other help nobody. */
 const MAX_VALUE_LABELS = 24;
+/** What gives way to a series that stands out. */
+const faint = { opacity: 0.25 };
+/** From one value axis to the next on the same side. */
+const AXIS_WIDTH = 72;
+
+/** What the user sees of the time, in times or in numbers of steps. */
+export interface Part {
+  startValue: number;
+  endValue: number;
+}
 
 /** One finger scrolls the page, which the library would else prevent. */
 const zoomWithFingers = {
@@ -20,38 +33,55 @@ const zoomWithFingers = {
 };
 
 /** Values over time. */
-export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size) {
+export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size, part?: Part) {
   const times = hasSteps(options) ? timesOf(options) : undefined;
-  // The last value and the last time stand half beyond the end, unless there is an axis.
-  const right = options.yAxes.some(({ opposite }) => opposite) && !options.stacked ? 12 : 32;
   return {
-    grid: { left: 4, right, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
-    xAxis: xAxis(options, times),
-    yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, size),
+    grid: { left: 4, right: 12, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
+    ...axes(options, entries, size, part),
     dataZoom: options.zoom ? [zoomWithFingers] : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
     series: seriesOf(options).map((_, index) => drawn(options, entries, index, times)),
   };
 }
 
-function xAxis({ xAxis: { title, timeFormat } }: ChartOptions, times: readonly number[] | undefined) {
-  // Date above time: side by side they would leave room for few.
-  const label = (time: number) => format(time, timeFormat).replace(" ", "\n");
+/** Both axes, fitted to what shows of the time. */
+export function axes(options: ChartOptions, entries: readonly ChartEntry[], size: Size, part?: Part) {
+  const times = hasSteps(options) ? timesOf(options) : undefined;
+  return {
+    xAxis: xAxis(options, times, size, part),
+    yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, size, times, part),
+  };
+}
+
+function xAxis(options: ChartOptions, times: readonly number[] | undefined, { width }: Size, part?: Part) {
+  const [from, to] = shownTime(options, times, part);
+  const room = width - axesOf(options).filter((_, index) => index < shownAxes(options, width)).length * AXIS_WIDTH;
+  const ticks = timeTicks(from, to, Math.max(room, AXIS_WIDTH), times && areDaily(times));
+  // A step stands for the mark at or before it.
+  const places = times ? ticks.map(({ time }) => times.findIndex((step) => step >= time)) : ticks.map(({ time }) => time);
+  const labels = new Map(places.map((place, index) => [times ? times[place] : place, ticks[index]]));
+  const hasClock = ticks.some(({ clock }) => clock);
   return {
     type: times ? "category" : "time",
     data: times,
-    name: title,
-    nameLocation: "middle",
+    name: options.xAxis.title,
+    nameLocation: "start",
     nameGap: 8,
-    nameTextStyle: { color: labelColor },
+    // Left of the dates, which stand below the times of the clock.
+    nameTextStyle: { color: labelColor, verticalAlign: "top", padding: [hasClock ? LINE_HEIGHT + 12 : 12, 0, 0, 0] },
     axisLine: { lineStyle: { color: labelColor }, onZero: false },
-    axisTick: { show: !times, lineStyle: { color: labelColor } },
-    splitLine: { show: false },
+    axisTick: { show: !times, customValues: places, lineStyle: { color: labelColor } },
+    splitLine: { show: !times, lineStyle: { color: ticks.map(({ day }) => (day ? gridColor : "transparent")) } },
     axisLabel: {
       color: labelColor,
-      lineHeight: 14,
-      hideOverlap: true,
-      formatter: (value: number | string) => label(Number(value)),
+      lineHeight: LINE_HEIGHT,
+      align: times ? "center" : "left",
+      customValues: places,
+      formatter: (value: number | string) => {
+        const { clock, day } = labels.get(Number(value)) ?? {};
+        return [clock, day && `{day|${day}}`].filter(Boolean).join("\n");
+      },
+      rich: { day: { color: textColor, fontWeight: 500, lineHeight: LINE_HEIGHT } },
     },
     // In a layer of its own, or each move of the pointer would draw all values anew.
     axisPointer: {
@@ -64,27 +94,58 @@ function xAxis({ xAxis: { title, timeFormat } }: ChartOptions, times: readonly n
   };
 }
 
-function yAxes({ yAxes, stacked, kind }: ChartOptions, { width, height }: Size) {
-  // Parts of one whole are measured along one axis.
-  const axes = stacked || !yAxes.length ? [{ ...yAxes[0], title: "", color: undefined, opposite: false }] : yAxes;
-  // Each takes some 60 pixels. Where they would take half of the room, the first on each side stay.
-  const shown = axes.length * 60 > width / 2 ? 2 : axes.length;
-  return axes.map(({ title, color = labelColor, opposite, decimals }, index) => ({
-    type: "value",
-    show: index < shown,
-    scale: kind === "line",
-    position: opposite ? "right" : "left",
-    offset: index < shown ? Math.floor(index / 2) * 60 : 0,
-    name: title,
-    nameLocation: "middle",
-    nameGap: 8,
-    nameTextStyle: { color },
-    // A name longer than its axis would press the drawing together.
-    nameTruncate: { maxWidth: height - 60, ellipsis: "…" },
-    axisLine: { show: axes.length > 1, lineStyle: { color } },
-    axisLabel: { color, formatter: (value: number) => numberText(value, decimals) },
-    splitLine: { show: index === 0, lineStyle: { color: gridColor } },
-  }));
+/** The first and the last time that show. */
+function shownTime(options: ChartOptions, steps: readonly number[] | undefined, part?: Part): [number, number] {
+  const times = steps ?? seriesOf(options).flatMap(({ data }) => (data.length ? [data[0][0], data.at(-1)![0]] : []));
+  if (part) return steps ? [steps[part.startValue], steps[part.endValue]] : [part.startValue, part.endValue];
+  return times.length ? [Math.min(...times), Math.max(...times)] : [0, 0];
+}
+
+/** Parts of one whole are measured along one axis. */
+function axesOf({ yAxes, stacked }: ChartOptions): readonly ChartYAxis[] {
+  if (yAxes.length && !stacked) return yAxes;
+  return [{ title: "", color: undefined, opposite: false, decimals: 2, unit: yAxes[0]?.unit }];
+}
+
+/** Where the axes would take half of the room, the first on each side stay. */
+function shownAxes(options: ChartOptions, width: number): number {
+  const { length } = axesOf(options);
+  return length * AXIS_WIDTH > width / 2 ? 2 : length;
+}
+
+function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly number[], part?: Part) {
+  const all = axesOf(options);
+  const count = shownAxes(options, width);
+  const time = part && shownTime(options, steps, part);
+  return all.map(({ title, color = labelColor, opposite, unit }, index) => {
+    const [least, greatest] = rangeOf(options, all.length > 1 ? index : undefined, time);
+    // Bars and areas stand on 0.
+    const isBare = options.kind === "line";
+    const scale = valueScale(isBare ? least : Math.min(0, least), isBare ? greatest : Math.max(0, greatest), height);
+    return {
+      type: "value",
+      show: index < count,
+      ...scale,
+      position: opposite ? "right" : "left",
+      offset: index < count ? Math.floor(index / 2) * AXIS_WIDTH : 0,
+      name: all.length > 1 ? title : "",
+      nameLocation: "middle",
+      nameGap: 8,
+      nameTextStyle: { color: labelColor },
+      // A name longer than its axis would press the drawing together.
+      nameTruncate: { maxWidth: height - 60, ellipsis: "…" },
+      axisLine: { show: all.length > 1, lineStyle: { color } },
+      axisTick: { show: false },
+      axisLabel: {
+        color: labelColor,
+        formatter: (value: number) => {
+          const isTop = all.length === 1 && value > scale.max - scale.interval / 2;
+          return [figureText(value, scale), isTop && unit].filter(Boolean).join(" ");
+        },
+      },
+      splitLine: { show: index === 0, lineStyle: { color: gridColor } },
+    };
+  });
 }
 
 function nameAxis(entries: readonly ChartEntry[]) {
@@ -111,15 +172,19 @@ function drawn(
   index: number,
   times: readonly number[] | undefined,
 ): LineSeriesOption | BarSeriesOption | HeatmapSeriesOption {
-  const { kind, stacked, yAxes } = options;
+  const { kind, stacked } = options;
   const { name, color } = entries[index];
   const { data } = seriesOf(options)[index];
   const common = {
     name,
-    yAxisIndex: stacked || index >= yAxes.length ? 0 : index,
+    yAxisIndex: axisIndex(options, index),
     stack: stacked ? "all" : undefined,
     label: valueLabels(options, data),
     labelLayout: { hideOverlap: true },
+    // Only a row of the table that names the lines lets one stand out.
+    silent: true,
+    emphasis: { focus: "series" as const },
+    blur: { lineStyle: faint, itemStyle: faint, areaStyle: { opacity: 0.04 } },
   };
   if (!times) return line(common, entries[index], data, kind === "area");
   const columns = new Map(data);
@@ -158,7 +223,6 @@ function line(
     color,
     lineStyle: { width: 1.5, type: dash.length ? [...dash] : "solid" },
     areaStyle: isArea ? { color, opacity: 0.16 } : undefined,
-    emphasis: { disabled: true },
   };
 }
 

@@ -13,6 +13,8 @@ export interface ChartEntry {
   isOther: boolean;
   /** That of a slice or ring. */
   value?: number;
+  /** A table beside the chart has its name. */
+  isListed?: boolean;
 }
 
 /** So many can be told apart; all further ones share the last look. */
@@ -37,6 +39,7 @@ export function chartEntries(options: ChartOptions): ChartEntry[] {
       mark: marks[look % marks.length],
       isOther: look === colors.length,
       value: typeof item === "number" ? item : undefined,
+      isListed: series.length > 0 && series[index].isListed,
     };
   });
 }

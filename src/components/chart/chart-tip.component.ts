@@ -16,15 +16,13 @@ export interface ChartTip {
     @if (tip().heading; as heading) {
       <div>{{ heading }}</div>
     }
-    <div [class.many]="tip().rows.length > 10">
-      @for (row of tip().rows; track $index) {
-        <div class="row">
-          <zep-chart-mark [entry]="row.entry" />
-          <span class="name">{{ row.entry.name }}</span>
-          <b>{{ row.value }}</b>
-        </div>
-      }
-    </div>
+    @for (row of tip().rows; track $index) {
+      <div class="row">
+        <zep-chart-mark [entry]="row.entry" />
+        <span class="name">{{ row.entry.name }}</span>
+        <b>{{ row.value }}</b>
+      </div>
+    }
   `,
   styles: `
     :host {
@@ -39,10 +37,6 @@ export interface ChartTip {
       box-shadow: var(--mat-sys-level2);
       font: var(--mat-sys-body-small);
       pointer-events: none;
-
-      &:has(.many) {
-        max-width: none;
-      }
     }
 
     .row {
@@ -55,21 +49,6 @@ export interface ChartTip {
       flex: 1;
       min-width: 0;
       overflow-wrap: anywhere;
-    }
-
-    /* A longer list would reach beyond the drawing. */
-    .many {
-      display: grid;
-      grid-template-rows: repeat(10, auto);
-      grid-auto-flow: column;
-      gap: 0 16px;
-
-      .name {
-        max-width: 104px;
-        overflow: hidden;
-        text-overflow: ellipsis;
-        white-space: nowrap;
-      }
     }
 
     b {

@@ -12,6 +12,11 @@ export function hasSteps({ kind }: ChartOptions): boolean {
   return kind === "bar" || kind === "heatmap";
 }
 
+/** The names stand where others have their values. */
+export function hasNames({ kind }: ChartOptions): boolean {
+  return kind === "heatmap";
+}
+
 /** All times at which any series has a point, in order. */
 export function timesOf(options: ChartOptions): number[] {
   const times = new Set(seriesOf(options).flatMap(({ data }) => data.map(([time]) => time)));
@@ -22,14 +27,27 @@ export function hasValues(options: ChartOptions): boolean {
   return seriesOf(options).some(({ data }) => data.some(([, value]) => value !== null));
 }
 
-/** The least and the greatest value of all series. */
-export function rangeOf(options: ChartOptions): [min: number, max: number] {
+/** Several scales belong to a series each, one scale to all. */
+export function axisIndex({ stacked, yAxes }: ChartOptions, series: number): number {
+  return stacked || series >= yAxes.length ? 0 : series;
+}
+
+/** The least and the greatest value of all series or of one, at all times or between two. Stacked values are one. */
+export function rangeOf(
+  options: ChartOptions,
+  only?: number,
+  [from, to]: readonly [number, number] = [-Infinity, Infinity],
+): [min: number, max: number] {
   let [min, max] = [Infinity, -Infinity];
-  for (const { data } of seriesOf(options)) {
-    for (const [, value] of data) {
-      if (value === null) continue;
-      if (value < min) min = value;
-      if (value > max) max = value;
+  const sums = new Map<number, number>();
+  for (const [index, { data }] of seriesOf(options).entries()) {
+    if (only !== undefined && axisIndex(options, index) !== only) continue;
+    for (const [time, value] of data) {
+      if (value === null || time < from || time > to) continue;
+      const reached = options.stacked ? value + (sums.get(time) ?? 0) : value;
+      if (options.stacked) sums.set(time, reached);
+      if (reached < min) min = reached;
+      if (reached > max) max = reached;
     }
   }
   return min <= max ? [min, max] : [0, 0];

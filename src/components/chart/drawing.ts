@@ -5,9 +5,9 @@ import { LabelLayout } from "echarts/features";
 import { CanvasRenderer } from "echarts/renderers";
 
 import type { ChartOptions } from "~/models/chart";
-import { axisChart } from "./axis-chart";
+import { axes, axisChart, type Part } from "./axis-chart";
 import { type ChartEntry, seriesOf } from "./chart-entries";
-import { hasSteps } from "./chart-values";
+import { axisIndex, hasNames, hasSteps } from "./chart-values";
 import { roundChart } from "./round-chart";
 import type { Size } from "./rings";
 
@@ -31,12 +31,6 @@ export interface DrawingEvents {
   zoomed: (isZoomed: boolean) => void;
 }
 
-/** A part of the time axis, in steps or times. */
-interface Part {
-  startValue: number;
-  endValue: number;
-}
-
 /** All of the time, in percent. */
 const whole = { start: 0, end: 100 };
 
@@ -46,6 +40,7 @@ const textStyle = { fontFamily: "'IBM Plex Sans Variable', Arial, sans-serif", f
 export class Drawing {
   readonly #chart;
   #options?: ChartOptions;
+  #entries: readonly ChartEntry[] = [];
   #isRound = false;
   /** What the user has chosen of the time. */
   #part?: Part;
@@ -66,7 +61,9 @@ export class Drawing {
     this.#chart.on("datazoom", () => {
       const { dataZoom } = this.#chart.getOption() as { dataZoom: (typeof whole & Part)[] };
       const [{ start, end, startValue, endValue } = { ...whole, startValue: 0, endValue: 0 }] = dataZoom;
+      const wasZoomed = this.#part !== undefined;
       this.#part = end - start < 100 ? { startValue, endValue } : undefined;
+      if (this.#part || wasZoomed) this.#fitAxes();
       events.zoomed(this.#part !== undefined);
     });
   }
@@ -76,10 +73,22 @@ export class Drawing {
     const drawn = this.#isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
     // Neither another size nor newer values of the same time are a reason to leave what the user has chosen.
     const part = this.#part && (options === this.#options || reaches(options, this.#part)) ? this.#part : whole;
-    this.#options = options;
+    [this.#options, this.#entries] = [options, entries];
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
     this.#chart.dispatchAction({ type: "dataZoom", ...part });
+  }
+
+  /** Lets one series stand out, or none. */
+  highlight(series?: number): void {
+    this.#chart.dispatchAction({ type: "downplay" });
+    if (series !== undefined) this.#chart.dispatchAction({ type: "highlight", seriesIndex: series });
+  }
+
+  /** Where a value stands along an axis, in pixels from the top. */
+  heightOf(value: number, series: number): number {
+    if (!this.#options || hasNames(this.#options)) return 0;
+    return this.#chart.convertToPixel({ yAxisIndex: axisIndex(this.#options, series) }, value);
   }
 
   /** Moves the line at the pointer to a place along the time axis, or takes it away; gives its pixels from the left. */
@@ -104,6 +113,12 @@ export class Drawing {
 
   close(): void {
     this.#chart.dispose();
+  }
+
+  #fitAxes(): void {
+    if (!this.#options || this.#isRound) return;
+    const size = { width: this.#chart.getWidth(), height: this.#chart.getHeight() };
+    this.#chart.setOption(axes(this.#options, this.#entries, size, this.#part));
   }
 }
 

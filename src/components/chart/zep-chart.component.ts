@@ -33,6 +33,9 @@ const MIN_DRAG = 8;
 /** So many presses of an arrow key lead from one end of the time to the other, at most. */
 const MAX_STEPS = 100;
 
+/** So many values are told at once: those nearest to the pointer. */
+const MAX_TOLD = 10;
+
 /** A name needs so many pixels of height. */
 const MIN_PITCH = 16;
 
@@ -60,6 +63,8 @@ const MIN_PITCH = 16;
 })
 export class ZepChartComponent {
   readonly options = input.required<ChartOptions>();
+  /** The place of a series that stands out while the others pale. */
+  readonly highlighted = input<number>();
 
   protected readonly texts = inject(Texts);
   private readonly stage = viewChild.required<ElementRef<HTMLElement>>("stage");
@@ -88,9 +93,11 @@ export class ZepChartComponent {
     this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
   );
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
-  protected readonly hasLegend = computed(() => {
+  /** What is named nowhere else. */
+  protected readonly legend = computed(() => {
     const isOnDrawing = this.isEmpty() || this.options().kind === "heatmap" || this.ringNames();
-    return !isOnDrawing && this.entries().length > (this.isOverTime() ? 1 : 0);
+    if (isOnDrawing || (this.isOverTime() && this.entries().length === 1)) return [];
+    return this.entries().filter(({ isListed }) => !isListed);
   });
   protected readonly scale = computed(() => {
     const [min, max] = this.options().kind === "heatmap" ? rangeOf(this.options()) : [0, 0];
@@ -147,6 +154,9 @@ export class ZepChartComponent {
     });
     effect(() => {
       if (hasRoom()) this.#drawing()?.draw(this.options(), this.entries(), this.size());
+    });
+    effect(() => {
+      if (hasRoom()) this.#drawing()?.highlight(this.highlighted());
     });
   }
 
@@ -241,8 +251,11 @@ export class ZepChartComponent {
     const rows = seriesOf(this.options()).flatMap(({ data }, index) => {
       const value = pointAt(data, time, tolerance)?.[1] ?? undefined;
       const decimals = yAxes[index]?.decimals;
-      return value === undefined ? [] : [{ entry: this.entries()[index], value: numberText(value, decimals) }];
+      if (value === undefined) return [];
+      const distance = Math.abs((this.#drawing()?.heightOf(value, index) ?? 0) - this.pointer().y);
+      return [{ entry: this.entries()[index], value: numberText(value, decimals), distance }];
     });
-    return { heading: format(time, xAxis.timeFormat), rows };
+    const told = new Set(rows.toSorted((a, b) => a.distance - b.distance).slice(0, MAX_TOLD));
+    return { heading: format(time, xAxis.timeFormat), rows: rows.filter((row) => told.has(row)) };
   }
 }

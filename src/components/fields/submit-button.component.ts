@@ -18,7 +18,7 @@ const PATIENCE = READ_TIMEOUT + 500;
   imports: [MatButton],
   template: `
     <button
-      matButton="filled"
+      [matButton]="look()"
       disabledInteractive
       [attr.cdkFocusInitial]="isFirst() ? '' : null"
       [disabled]="form()().submitting() || !(eager() || form()().valid())"
@@ -36,6 +36,7 @@ const PATIENCE = READ_TIMEOUT + 500;
 })
 export class SubmitButtonComponent {
   readonly form = input.required<() => Pick<ReadonlyFieldState<unknown>, "submitting" | "valid">>();
+  readonly look = input<"filled" | "outlined">("filled");
   /** A dialog begins with the focus on it. */
   readonly isFirst = input(false, { transform: booleanAttribute });
   /** Can be pressed before the form is complete; the form then shows what is missing. */

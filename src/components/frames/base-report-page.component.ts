@@ -1,24 +1,38 @@
-import { Directive, inject, signal, viewChild } from "@angular/core";
+import { DestroyRef, Directive, inject, signal } from "@angular/core";
 import { parseISO } from "date-fns";
-import type { Subscription } from "rxjs";
 
 import { BaseComponent } from "~/components/base.component";
-import { Abilities } from "~/models/abilities";
-import type { ChartOptions, ChartYAxis } from "~/models/chart";
+import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models/chart";
 import { ChartPalettes } from "~/models/chart-palettes";
-import type { ChartTypeIds } from "~/models/chart-type-ids";
+import { ChartTypeIds } from "~/models/chart-type-ids";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { periodOf } from "~/models/report-period";
+import { Latest } from "~/models/latest";
 import { ReportRequestViewModel } from "~/models/report-request";
+import { roundedText } from "~/models/rounded-text";
+import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import { chartOptions } from "./chart-options";
 
-/** The base of every screen that draws reports from the history back end. */
+/** Charts of one value a row, without axes. */
+const roundTypes = [ChartTypeIds.PIE, ChartTypeIds.DONUT, ChartTypeIds.RADIALBAR, ChartTypeIds.RADIALBAR_GAUGE];
+
+/** The least and the greatest value that a parameter should have. */
+interface Bounds {
+  MinValue: number | null;
+  MaxValue: number | null;
+}
+
+/**
+ * The base of every screen that draws reports from the history back end. Only the newest drawing counts; the next one of
+ * a report that is drawn again and again begins when the former has ended, and none after the screen has closed.
+ */
 @Directive()
 export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent {
   protected readonly texts = inject(Texts);
 
   readonly isLoading = signal(true);
+  /** The choices of the report show in place of its chart. */
   readonly isEditing = signal(false);
   readonly chartPalette = ChartPalettes[0];
   readonly reports = signal<readonly T[]>([]);
@@ -29,14 +43,70 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     { name: "30 sec", value: 30000 },
     { name: "1 min", value: 60000 },
   ];
-  addReportDialogSubscription?: Subscription;
-  confirmDialogSubscription?: Subscription;
-  readonly chart = viewChild<unknown>("chart");
-  readonly confirmDialog = viewChild<unknown>("confirmDialog");
 
-  /** A user's own report takes the right to delete reports, one of the whole company the company's administrator. */
-  isAuthorizedToDelete(userId: number | null | undefined): boolean {
-    return this.zepIsAuthorized(userId ? Abilities.reportDelete : Abilities.companyAdmin);
+  readonly #drawing = new Reading<ChartOptions>();
+  #steps = new Latest();
+  #timer?: ReturnType<typeof setTimeout>;
+  readonly chartOptions = this.#drawing.value;
+  readonly chartFailure = this.#drawing.failure;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.clearChart());
+  }
+
+  /** Draws the report that is open. */
+  abstract generateChart(): Promise<void>;
+
+  /** Opens the choices, which no drawing on its way closes again, or draws what was chosen. */
+  editReport(): void {
+    this.isEditing.update((isEditing) => !isEditing);
+    if (this.isEditing()) this.#stopDrawing(this.chartOptions());
+    else void this.generateChart();
+  }
+
+  /**
+   * Draws now, and anew so many milliseconds after each drawing. A drawing that waits for its reads with `steps.of` asks
+   * for nothing more once it doesn't count any longer.
+   */
+  protected async keepDrawing(
+    draw: (steps: Latest) => Promise<ChartOptions>,
+    interval?: number | null,
+  ): Promise<void> {
+    clearTimeout(this.#timer);
+    this.#steps.cancel();
+    const steps = (this.#steps = new Latest());
+    await this.#drawing.start(() => draw(steps));
+    this.isLoading.set(false);
+    if (interval) this.#timer = setTimeout(() => void this.keepDrawing(draw, interval), interval);
+  }
+
+  /** Nothing of another report may stay. */
+  protected clearChart(): void {
+    this.#stopDrawing(undefined);
+  }
+
+  #stopDrawing(shown: ChartOptions | undefined): void {
+    clearTimeout(this.#timer);
+    this.#steps.cancel();
+    this.#drawing.set(shown);
+  }
+
+  protected isRound(type: ChartTypeIds): boolean {
+    return roundTypes.includes(type);
+  }
+
+  /** Adds what came back for one of the things that a chart compares: points over time, or the one value of all. */
+  protected addRow(options: ChartOptions, name: string, data: number[][], bounds?: Bounds): void {
+    const value = data[0]?.[0] ?? 0;
+    if (options.kind === "radialBar") {
+      this.generateDataForRadialCharts(options, bounds?.MinValue, bounds?.MaxValue, value, name);
+    } else if (options.kind === "pie" || options.kind === "donut") {
+      options.labels.push(name);
+      (options.series as number[]).push(Number(value.toFixed(2)));
+    } else {
+      (options.series as ChartSeries[]).push({ name, data: data as unknown as ChartPoint[] });
+    }
   }
 
   /** Adds a value to a chart of rings, as its share of the parameter's range. Without a range there is no share. */
@@ -50,9 +120,9 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     const range = (max ?? NaN) - (min ?? NaN);
     const hasRange = range > 0;
     const share = hasRange ? ((rawValue - min!) / range) * 100 : 0;
-    const bounds = hasRange ? ` (${rounded(min!, 0)}, ${rounded(max!, 0)})` : "";
-    (options.series as number[]).push(Number(rounded(share, 2)));
-    options.labels.push(`${name}: ${rounded(rawValue, 2)}${bounds}`);
+    const bounds = hasRange ? ` (${roundedText(min!, 0)}, ${roundedText(max!, 0)})` : "";
+    (options.series as number[]).push(Number(roundedText(share, 2)));
+    options.labels.push(`${name}: ${roundedText(rawValue, 2)}${bounds}`);
   }
 
   constructReportRequestData(
@@ -97,11 +167,4 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
 
 function timeText(time: Date | string | null | undefined): string | null {
   return time ? isoLocalSeconds(typeof time === "string" ? parseISO(time) : time) : null;
-}
-
-/** Halves go away from zero, also where the binary number lies a hair below: 1.005 is 1.01. */
-function rounded(value: number, digits: number): string {
-  const shifted = Number(`${Math.abs(value)}e${digits}`);
-  const whole = Number.isFinite(shifted) ? Math.round(shifted) : Math.abs(value) * 10 ** digits;
-  return (Math.sign(value) * (whole / 10 ** digits)).toFixed(digits);
 }

@@ -16,7 +16,7 @@ import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { MessageComponent } from "./message.component";
 
-/** Stands in the place of what could not be read: what happened, why, and another try. */
+/** Stands in the place of what could not be read: what happened, why, another try, and what else the page offers. */
 @Component({
   selector: "zep-failure",
   imports: [MatButton, MatIcon, MessageComponent],
@@ -26,10 +26,13 @@ import { MessageComponent } from "./message.component";
       @if (reason(); as reason) {
         <span>{{ reason }}</span>
       }
-      <button matButton="outlined" type="button" (click)="isTried = true; retry.emit()">
-        <mat-icon svgIcon="refresh" />
-        {{ texts.own("tryAgain") }}
-      </button>
+      <div>
+        <button matButton="outlined" type="button" (click)="isTried = true; retry.emit()">
+          <mat-icon svgIcon="refresh" />
+          {{ texts.own("tryAgain") }}
+        </button>
+        <ng-content />
+      </div>
     </zep-message>
   `,
   styles: `
@@ -37,7 +40,11 @@ import { MessageComponent } from "./message.component";
       display: grid;
     }
 
-    button {
+    div {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      gap: 8px;
       margin-top: 4px;
     }
   `,

@@ -8,24 +8,18 @@ import { ZepChartComponent } from "~/components/chart/zep-chart.component";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import type { ChartOptions, ChartPoint, ChartSeries } from "~/models/chart";
-import { ChartTypeIds } from "~/models/chart-type-ids";
-import type { ReportSeries } from "~/models/history/records";
+import type { ChartOptions } from "~/models/chart";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
   ChartType,
   GpsList,
   Parameter,
-  ParameterDefinition,
   ProductReportSingleChart,
   ReportDataProcessType,
 } from "~/models/system/records";
 import { ProductSingleReportService } from "~/providers/entities/product-single-report.service";
 import { ReportDataProcessTypeService } from "~/providers/entities/report-data-process-type.service";
 import { Reading } from "~/providers/rest/reading";
-
-/** Charts of one value a parameter, without axes. */
-const roundTypes = [ChartTypeIds.PIE, ChartTypeIds.DONUT, ChartTypeIds.RADIALBAR, ChartTypeIds.RADIALBAR_GAUGE];
 
 /** How charts differ in the drawer. Over time they are all lines, for which there is room. */
 const drawerChartOptions = { height: 330, stacked: false, kind: "line" } satisfies Partial<ChartOptions>;
@@ -54,8 +48,6 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
   readonly #charts = inject(ProductSingleReportService);
   readonly #processTypes = inject(ReportDataProcessTypeService);
   readonly #list = new Reading<readonly [ProductReportSingleChart[], ReportDataProcessType[]]>();
-  readonly #drawing = new Reading<ChartOptions>();
-  #timer?: ReturnType<typeof setInterval>;
 
   /** Newer positions of the same product change nothing here. */
   protected readonly product = computed(
@@ -70,9 +62,7 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
       ({ ParameterDefinition }) => ParameterDefinition ?? [],
     ),
   );
-  readonly chartOptions = this.#drawing.value;
   protected readonly listFailure = this.#list.failure;
-  protected readonly chartFailure = this.#drawing.failure;
 
   constructor() {
     super();
@@ -80,12 +70,8 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
       this.product();
       untracked(() => void this.fetchReports());
     });
-    inject(DestroyRef).onDestroy(() => {
-      clearInterval(this.#timer);
-      // What is still on its way must not start the timer again.
-      this.#list.set(undefined);
-      this.#drawing.set(undefined);
-    });
+    // What is still on its way must not draw anything then.
+    inject(DestroyRef).onDestroy(() => this.#list.set(undefined));
   }
 
   async fetchReports(): Promise<void> {
@@ -136,29 +122,19 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
   /** Draws the report in another way, for this user and as long as it shows. */
   protected change(changes: Partial<ProductReportSingleChart>): void {
     this.selectedReport.update((report) => report && { ...report, ...changes });
-    void this.generateChart();
+    this.editReport();
   }
 
   async generateChart(): Promise<void> {
     const report = this.selectedReport();
     if (!report) return;
     this.isLoading.set(true);
-    await this.#drawing.start(() => this.#draw(report));
-    this.isLoading.set(false);
-    this.isEditing.set(false);
-    if (report.Interval) this.startTimer(report.Interval);
-  }
-
-  /** Draws anew again and again, but never while the user is choosing how. */
-  startTimer(value?: number | null): void {
-    if (!value) return;
-    clearInterval(this.#timer);
-    this.#timer = setInterval(() => this.isEditing() || void this.generateChart(), value);
+    await this.keepDrawing(() => this.#draw(report), report.Interval);
   }
 
   /** Nothing of another report may stay. */
   #select(report: ProductReportSingleChart | undefined): void {
-    this.#drawing.set(undefined);
+    this.clearChart();
     this.isEditing.set(false);
     this.selectedReport.set(report);
   }
@@ -166,7 +142,7 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
   async #draw(report: ProductReportSingleChart): Promise<ChartOptions> {
     const definitions = this.selectedParameterDefinitions();
     const { ChartTypeId: chartType, DatePeriodDays: days, ReportDataProcessTypeId: typeId } = report;
-    const isRound = roundTypes.includes(chartType);
+    const isRound = this.isRound(chartType);
     const xAxisTitle = this.texts.get("LCOD_LBL_DATE");
     const chart = this.constructChartOptions(
       undefined,
@@ -193,24 +169,12 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
       report.ProductTypeId,
     );
     const rows = await this.#charts.getReportResults(request, !isRound, processType);
-    for (const [index, row] of rows.entries()) {
-      const definition = definitions.find(({ ParameterId }) => ParameterId === Number(row.Name));
-      this.#add(options, index, row, definition);
+    for (const [index, { Name, Data }] of rows.entries()) {
+      const definition = definitions.find(({ ParameterId }) => ParameterId === Number(Name));
+      const name = this.texts.name(definition?.Parameter?.ParameterTranslation);
+      this.addRow(options, name, Data, definition);
+      if (!isRound) this.constructChartYAxis(options, index, name);
     }
     return options;
-  }
-
-  #add(options: ChartOptions, index: number, { Data }: ReportSeries, definition?: ParameterDefinition): void {
-    const name = this.texts.name(definition?.Parameter?.ParameterTranslation);
-    const value = Data[0]?.[0] ?? 0;
-    if (options.kind === "radialBar") {
-      this.generateDataForRadialCharts(options, definition?.MinValue, definition?.MaxValue, value, name);
-    } else if (options.kind === "pie" || options.kind === "donut") {
-      options.labels.push(name);
-      (options.series as number[]).push(Number(value.toFixed(2)));
-    } else {
-      this.constructChartYAxis(options, index, name);
-      (options.series as ChartSeries[]).push({ name, data: Data as unknown as ChartPoint[] });
-    }
   }
 }

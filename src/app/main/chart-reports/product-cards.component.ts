@@ -1,0 +1,132 @@
+import { Component, computed, inject, input } from "@angular/core";
+import { DatePipe } from "@angular/common";
+
+import { pickedOf } from "~/components/fields/search/picked";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
+import { LocaleService } from "~/providers/texts/locale.service";
+import { Texts } from "~/providers/texts/texts";
+import { MatColors } from "./mat-colors";
+import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
+
+/** What a product has burnt and worked in the period of its chart. */
+@Component({
+  selector: "product-cards",
+  imports: [CutTextDirective, DatePipe, ZepStatisticCardComponent],
+  template: `
+    @let chosen = choices();
+    <div class="name">
+      <b zepCutText>{{ name() }}</b>
+      @if (hasData() && hasDates()) {
+        <span>
+          {{ chosen.MinDateTime | date: "dd MMM yyyy" : undefined : locales.locale }} /
+          {{ chosen.MaxDateTime | date: "dd MMM yyyy" : undefined : locales.locale }}
+        </span>
+      }
+    </div>
+    @if (hasData()) {
+      <zep-statistic-card
+        [value]="textOf(fuel())"
+        [description]="texts.get('LCOD_LBL_DIFFERENT_TOTAL_FUEL')"
+        [color]="colors.LIGHT_BLUE"
+      />
+      <zep-statistic-card
+        [value]="textOf(hours())"
+        [description]="texts.get('LCOD_LBL_DIFFERENT_WORKING_TIME')"
+        [color]="colors.GREEN"
+      />
+      <zep-statistic-card
+        [value]="perHour()"
+        [description]="texts.get('LCOD_LBL_DIFFERENT_AVERAGE_FUEL')"
+        [color]="colors.RED"
+      />
+    } @else {
+      <span>{{ texts.get("LCOD_LBL_NO_DATA_FOUND") }}</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: none;
+      align-items: center;
+      box-sizing: border-box;
+      min-height: 76px;
+      padding: 12px 16px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      background: var(--mat-sys-surface);
+    }
+
+    .name {
+      flex: 1;
+      min-width: 0;
+
+      b,
+      span {
+        display: block;
+      }
+
+      b {
+        font: 600 18px/24px var(--mat-sys-title-large-font);
+      }
+    }
+
+    span {
+      font: var(--mat-sys-body-small);
+      color: var(--mat-sys-on-surface-variant);
+    }
+
+    zep-statistic-card {
+      min-width: 120px;
+      padding: 0 24px;
+      border-left: 1px solid var(--mat-sys-outline-variant);
+
+      &:last-child {
+        padding-right: 0;
+      }
+    }
+
+    @media (width < 600px) {
+      :host {
+        display: grid;
+        grid-template-columns: repeat(3, minmax(0, 1fr));
+        gap: 12px;
+      }
+
+      .name {
+        grid-column: 1 / -1;
+      }
+
+      zep-statistic-card {
+        min-width: 0;
+        padding: 0;
+        border: 0;
+      }
+    }
+  `,
+})
+export class ProductCardsComponent {
+  readonly choices = input.required<ChartChoices>();
+  /** Whole litres and hours; null where nothing is known, nothing while they are being read. */
+  readonly fuel = input<number | null>();
+  readonly hours = input<number | null>();
+
+  protected readonly texts = inject(Texts);
+  protected readonly locales = inject(LocaleService);
+  protected readonly colors = MatColors;
+  protected readonly name = computed(() => pickedOf(this.choices().Product)?.Name);
+  /** A counter that runs backwards tells nothing. */
+  protected readonly hasData = computed(() => (this.hours() ?? 0) >= 0);
+  protected readonly hasDates = computed(() => {
+    const { DatePeriodDays, MinDateTime, MaxDateTime } = this.choices();
+    return !((DatePeriodDays ?? 0) > 0) && !!(MinDateTime ?? MaxDateTime);
+  });
+  protected readonly perHour = computed(() => {
+    const [fuel, hours] = [this.fuel(), this.hours()];
+    if (fuel === undefined || hours === undefined) return undefined;
+    return fuel === null || !hours ? "-" : (fuel / hours).toFixed(2);
+  });
+
+  protected textOf(figure: number | null | undefined): number | string | undefined {
+    return figure === null ? "-" : figure;
+  }
+}

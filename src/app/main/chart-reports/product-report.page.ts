@@ -1,0 +1,165 @@
+import { Component, computed, inject, signal } from "@angular/core";
+import { format } from "date-fns";
+
+import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
+import type { ChartRun } from "~/components/reports/chart-report/chart-report-page";
+import type { ChartTab, ShownChart } from "~/components/reports/chart-report/chart-tab";
+import { ComparisonPage } from "~/components/reports/chart-report/comparison-page";
+import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
+import type { ChartOptions } from "~/models/chart";
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import type { CardDataRow } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { ParameterUnitType, ProductReport } from "~/models/system/records";
+import { ProductReportService, type SelectionType } from "~/providers/entities/product-report.service";
+import { written } from "~/providers/rest/written";
+import { type ProductStatistics, statisticsOf } from "./product-statistics";
+import { ProductStatisticsComponent } from "./product-statistics.component";
+
+/** The way in which the fuel and the hours of products are asked for. */
+const CARD_PROCESS_TYPE = 3;
+
+/** Saved charts that compare products, chosen one by one or by what they belong to, with the figures behind each line. */
+@Component({
+  selector: "product-report",
+  imports: [ProductStatisticsComponent, ZepChartReportComponent],
+  template: `
+    <zep-chart-report [page]="this" [highlighted]="highlighted()">
+      @if (!isLoading()) {
+        <product-statistics
+          [chart]="chartOptions()"
+          [rows]="cardList()"
+          [parameter]="parameterName()"
+          (pointed)="highlighted.set($event)"
+        />
+      }
+    </zep-chart-report>
+  `,
+})
+export class ProductReportPage extends ComparisonPage<ProductReport> {
+  protected readonly service = inject(ProductReportService);
+  override readonly selections = ["product", "unit", "featureValue", "productGroup"] as const;
+  protected readonly links = [
+    "ProductReportToProduct($expand=Product)",
+    "ProductReportToUnit($expand=Unit)",
+    "ProductReportToProductGroup($expand=ProductGroup)",
+    this.expandFeatureValues("ProductReportToFeatureValue"),
+  ].join();
+
+  /** The figures of each drawing, so that chart and table always belong together. */
+  readonly #statistics = new WeakMap<ChartOptions, readonly ProductStatistics[]>();
+  readonly cardList = computed(() => {
+    const chart = this.chartOptions();
+    return (chart && this.#statistics.get(chart)) ?? [];
+  });
+  protected readonly highlighted = signal<number | undefined>(undefined);
+  protected readonly parameterName = computed(() => {
+    const parameter = this.tabs.open()?.choices().Parameter;
+    return typeof parameter === "object" ? this.texts.name(parameter?.ParameterTranslation) : "";
+  });
+  #former?: ChartTab<ProductReport>;
+
+  protected targetsOf(report: ShownChart<ProductReport>): Partial<ChartChoices> {
+    const {
+      ProductReportToProduct: products = [],
+      ProductReportToUnit: Units = [],
+      ProductReportToFeatureValue: values = [],
+      ProductReportToProductGroup: ProductGroups = [],
+    } = report;
+    const lists: Record<SelectionType, readonly unknown[]> = {
+      product: products,
+      unit: Units,
+      featureValue: values,
+      productGroup: ProductGroups,
+    };
+    return {
+      Selection: this.selections.find((selection) => lists[selection].length) ?? this.selections[0],
+      Products: products.flatMap(({ Product }) => Product ?? []),
+      Units,
+      ...this.valuesIn(values),
+      ProductGroups,
+    };
+  }
+
+  /** Only what is chosen now is stored, whatever else was picked before. */
+  protected linksOf(choices: ChartChoices, ProductReportId?: number) {
+    const idsFor = (selection: SelectionType) => (choices.Selection === selection ? this.idsOf(choices) : []);
+    const bare = { ProductReportId, ProductReport: null };
+    return {
+      ProductReportToProduct: idsFor("product").map((ProductId) => ({ ProductId, ...bare, Product: null })),
+      ProductReportToUnit: idsFor("unit").map((UnitId) => ({ UnitId, ...bare, Unit: null })),
+      ProductReportToFeatureValue: idsFor("featureValue").map((FeatureValueId) => ({
+        FeatureValueId,
+        ...bare,
+        FeatureValue: null,
+      })),
+      ProductReportToProductGroup: idsFor("productGroup").map((ProductGroupId) => ({
+        ProductGroupId,
+        ...bare,
+        ProductGroup: null,
+      })),
+    };
+  }
+
+  protected results(
+    request: ReportRequestViewModel,
+    selection: SelectionType,
+    forAxisChart: boolean,
+    processType?: string,
+  ) {
+    return this.service.getReportResults(request, selection, forAxisChart, processType);
+  }
+
+  protected exportReport(report: ProductReport, processType?: string): void {
+    this.service.exportReport(report, undefined, processType);
+  }
+
+  /** Hours say more than seconds. */
+  protected override unitOf(type: ParameterUnitType | null | undefined) {
+    if (type?.Id !== ConstantParameterUnitTypes.second) return super.unitOf(type);
+    return { name: this.texts.get("LCOD_LBL_HOUR"), size: 3600 };
+  }
+
+  /** A report that compares nothing yet begins with the kind of things that the user has just seen. */
+  protected override show(tab: ChartTab<ProductReport> | undefined): void {
+    const former = this.#former?.choices();
+    if (former && tab && tab !== this.#former && !this.countOf(tab.choices())) {
+      tab.choices.update((choices) => ({ ...choices, Selection: former.Selection }));
+    }
+    this.#former = tab;
+    super.show(tab);
+  }
+
+  protected override async draw(
+    tab: ChartTab<ProductReport>,
+    options: ChartOptions,
+    run: ChartRun,
+  ): Promise<ChartOptions> {
+    const cards = await run.steps.of(this.#readCards(tab, run));
+    const chart = await super.draw(tab, { ...options, remark: datesOf(tab.choices()) }, run);
+    const statistics = statisticsOf(chart, cards);
+    this.#statistics.set(chart, statistics);
+    for (const { series } of statistics) Object.assign(chart.series[series], { isListed: true });
+    return chart;
+  }
+
+  /** Without them the chart still says something. */
+  async #readCards(tab: ChartTab<ProductReport>, { processType }: ChartRun): Promise<readonly CardDataRow[]> {
+    const choices = tab.choices();
+    const [ids, type] = [this.idsOf(choices), this.productTypeOf(choices)];
+    const request = this.requestFor(choices, ids, this.constantParameters.workingHour, type, CARD_PROCESS_TYPE);
+    const isOverTime = !this.isRound(this.typeOf(tab.report()));
+    let cards: readonly CardDataRow[] = [];
+    await written(
+      this.service.getCardData(request, choices.Selection, isOverTime, processType),
+      (rows) => (cards = rows),
+    );
+    return cards;
+  }
+}
+
+/** The dates of a report that has its own. */
+function datesOf({ DatePeriodDays, MinDateTime, MaxDateTime }: ChartChoices): string | undefined {
+  if ((DatePeriodDays ?? 0) > 0 || (!MinDateTime && !MaxDateTime)) return undefined;
+  return [MinDateTime, MaxDateTime].map((date) => (date ? format(date, "dd/MM/yy, HH:mm") : "")).join(" - ");
+}

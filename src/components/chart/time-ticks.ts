@@ -1,0 +1,72 @@
+import { addDays, differenceInCalendarDays, format, setHours, startOfDay } from "date-fns";
+
+/** A mark on the time axis, with what stands below it. */
+export interface TimeTick {
+  time: number;
+  /** The time of the clock; none where only days are marked. */
+  clock?: string;
+  /** Where a day begins. */
+  day?: string;
+}
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** Hours between two marks, in minutes for those who look closely. */
+const steps = [1, 5, 15, 30, 60, 120, 240, 360, 720].map((minutes) => minutes / 60);
+const dayFormat = "dd.MM.yyyy";
+/** So many pixels a date needs, and a time of the clock with the room that keeps it readable. */
+const DATE_WIDTH = 88;
+const CLOCK_WIDTH = 100;
+/** Narrower drawings, such as those of phones, tell the days alone, or more times of a single day. */
+const NARROW = 600;
+const NARROW_CLOCK_WIDTH = 64;
+
+/** What to mark between two times on so many pixels. Values that belong to whole days need no clock. */
+export function timeTicks(from: number, to: number, width: number, isDaily = false): TimeTick[] {
+  const isNarrow = width < NARROW;
+  const hours = Math.max(1, to - from) / HOUR;
+  const least = (hours * (isNarrow ? NARROW_CLOCK_WIDTH : CLOCK_WIDTH)) / width;
+  const step = steps.find((step) => step >= least);
+  return !step || isDaily || (isNarrow && hours > 24) ? days(from, to, width) : clocks(from, to, width, step);
+}
+
+function days(from: number, to: number, width: number): TimeTick[] {
+  const count = differenceInCalendarDays(to, from) + 1;
+  const step = Math.ceil((count * DATE_WIDTH) / width);
+  const first = startOfDay(from);
+  const ticks: TimeTick[] = [];
+  for (let index = first.getTime() < from ? 1 : 0; index < count; index += step) {
+    const time = addDays(first, index).getTime();
+    ticks.push({ time, day: format(time, dayFormat) });
+  }
+  return ticks;
+}
+
+function clocks(from: number, to: number, width: number, step: number): TimeTick[] {
+  const ticks: TimeTick[] = [];
+  // Values that begin a little after a full hour begin with it.
+  const slack = (to - from) / 50;
+  for (let start = startOfDay(from); start.getTime() <= to; start = addDays(start, 1)) {
+    for (let hour = 0; hour < 24; hour += step) {
+      // By the clock, which may skip an hour or repeat one.
+      const time = setHours(start, Math.floor(hour)).getTime() + Math.round((hour % 1) * HOUR);
+      if (time < from - slack || time > to) continue;
+      const day = hour ? undefined : format(time, dayFormat);
+      ticks.push({ time: Math.max(time, from), clock: format(time, "HH:mm"), day });
+    }
+  }
+  // A period that begins in the middle of a day names it, too, unless the next one follows at once.
+  const [first] = ticks;
+  const next = ticks.find(({ day }) => day);
+  const room = next ? ((next.time - first.time) / (to - from)) * width : width;
+  if (first && !first.day && room >= DATE_WIDTH) first.day = format(first.time, dayFormat);
+  return ticks;
+}
+
+/** Whether all times are those at which a day begins. */
+export function areDaily(times: readonly number[]): boolean {
+  return times.every((time, index) => {
+    const isNear = index > 0 && time - times[index - 1] < DAY / 2;
+    return !isNear && startOfDay(time).getTime() === time;
+  });
+}

@@ -1,0 +1,297 @@
+import { computed, Directive, effect, inject, Injector, type OnInit, signal, untracked } from "@angular/core";
+import { type SchemaPathTree, submit } from "@angular/forms/signals";
+import { parseISO } from "date-fns";
+
+import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
+import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import type { SavedFor } from "~/components/reports/report-save-buttons.component";
+import { ReportTabs } from "~/components/reports/report-tabs";
+import type { ChartOptions } from "~/models/chart";
+import type { ChartTypeIds } from "~/models/chart-type-ids";
+import { Configure } from "~/models/configure";
+import type { Draft } from "~/models/draft";
+import { Kept } from "~/models/kept";
+import type { Latest } from "~/models/latest";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
+import type { ChartReportService } from "~/providers/entities/chart-report-service";
+import type { SelectionType } from "~/providers/entities/product-report.service";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { ReportDataProcessTypeService } from "~/providers/entities/report-data-process-type.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { type ChartChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
+import { ChartTab, type ShownChart } from "./chart-tab";
+
+/** How a chart is drawn once. */
+export interface ChartRun {
+  /** What makes one value of many. */
+  processType?: string;
+  /** Ends the drawing between two reads when another one counts. */
+  steps: Latest;
+}
+
+/** What every kind of chart reports expands first. */
+type Translated = "ParameterTranslation" | "ChartTypeTranslation" | "ProductTypeTranslation";
+
+/**
+ * The base of the pages that show saved chart reports. A page says where its reports are kept, what they compare and how
+ * the history back end is asked; `<zep-chart-report [page]="this">` shows them with the page's own pickers.
+ */
+@Directive()
+export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPageComponent implements OnInit {
+  protected abstract readonly service: ChartReportService<T>;
+  /** What can be compared, where one parameter of several things is. */
+  readonly selections: readonly SelectionType[] = [];
+  /** What comes along with the reports. */
+  protected abstract readonly expand: string;
+  /** The choices that only this kind of report has, as they are stored. */
+  protected abstract choicesOf(report: ShownChart<T>): Partial<ChartChoices>;
+  /** The same on their way back, for a report that may be new. */
+  protected abstract fieldsOf(choices: ChartChoices, id?: number, companyId?: number): Draft<T>;
+  protected abstract rules(path: SchemaPathTree<ChartChoices>): void;
+  /** Whether enough has been chosen to draw something. */
+  protected abstract isSetUp(choices: ChartChoices): boolean;
+  /** How many things the chart compares. */
+  protected abstract countOf(choices: ChartChoices): number;
+  /** Fills the chart with what the history back end answers. */
+  protected abstract draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions>;
+  protected abstract exportReport(report: T, processType?: string): void;
+
+  readonly #types = inject(ReportDataProcessTypeService);
+  readonly #productTypes = inject(ProductTypeService);
+  readonly #session = inject(TokenStorage);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #injector = inject(Injector);
+
+  readonly #list = new Reading<readonly T[]>();
+  readonly #keptTypes = new Kept<ReportDataProcessType[]>();
+  readonly tabs = new ReportTabs<ChartTab<T>>();
+  /** How many values can become one. */
+  readonly reportDataProcessTypes = signal<readonly ReportDataProcessType[]>([]);
+  readonly isReading = this.#list.isLoading;
+  readonly listFailure = this.#list.failure;
+  /** Whether the report that is open can be changed: by whoever may, and once all that it has is known. */
+  readonly canEdit = computed(() => {
+    const tab = this.tabs.open();
+    const mayEdit = tab?.isNew() || this.zepIsAuthorized(this.abilities.reportEdit);
+    return mayEdit && !!tab?.isComplete() && this.reportDataProcessTypes().length > 0;
+  });
+
+  readonly #createButton: FabButton = {
+    icon: "insert_chart",
+    tooltip: this.texts.get("LCOD_LBL_CREATE_REPORT"),
+    onClick: () => void this.openAddReportDialog(),
+  };
+  readonly #exportButton: FabButton = {
+    svgIcon: "excel",
+    tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
+    onClick: () => this.exportToExcel(),
+  };
+  readonly buttons = computed(() =>
+    this.tabs.all().length ? [this.#createButton, this.#exportButton] : [this.#createButton],
+  );
+
+  constructor() {
+    super();
+    effect(() => {
+      const tab = this.tabs.open();
+      untracked(() => this.show(tab));
+    });
+    inject(OpenForms).add(() => this.tabs.all().some(({ form }) => form().dirty()));
+  }
+
+  ngOnInit(): void {
+    void this.fetchReports();
+  }
+
+  async fetchReports(): Promise<void> {
+    const reports = await this.#list.start(async () => (await this.#ready().fetch()).dataList);
+    if (reports) this.tabs.set(reports.map((report) => this.#tabOf(report as ShownChart<T>)));
+  }
+
+  /** Draws the open report by what is chosen for it now. One that nothing has been chosen for begins with the choices. */
+  async generateChart(): Promise<void> {
+    const tab = this.tabs.open();
+    if (!tab) return;
+    this.clearChart();
+    this.isLoading.set(true);
+    const isSetUp = this.isSetUp(tab.choices());
+    await this.keepDrawing((steps) => this.#draw(tab, steps), isSetUp ? tab.choices().Interval : null);
+    if (!isSetUp && !this.chartFailure()) this.isEditing.set(true);
+  }
+
+  /** Leaves the choices without saving them, once they make a chart. */
+  async showChart(): Promise<void> {
+    await submit(this.tabs.open()!.form, async () => this.editReport());
+  }
+
+  /** Saves the open report for its user or for the whole company. What was typed stands until that has gone through. */
+  async saveChart(whom: SavedFor): Promise<void> {
+    const tab = this.tabs.open()!;
+    if (tab.saving()) return;
+    await submit(tab.form, async () => {
+      tab.saving.set(whom);
+      const body = await this.#bodyOf(tab, whom);
+      const { Id } = tab.report();
+      const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
+      await written(saved, (report) => {
+        tab.store(report, this.#choicesOf(report as ShownChart<T>));
+        if (tab === this.tabs.open()) this.show(tab);
+      });
+      tab.saving.set(undefined);
+    });
+  }
+
+  async onDeleteClicked(tab: ChartTab<T>): Promise<void> {
+    const { Id } = tab.report();
+    tab.isLeaving.set(true);
+    if (!Id || (await written(this.service.deleteReport(Id)))) this.tabs.remove(tab);
+    tab.isLeaving.set(false);
+  }
+
+  async openAddReportDialog(): Promise<void> {
+    const report = await this.#dialogs.open<NewChart>(
+      async () => (await import("./add-report-screen.component")).AddReportScreen,
+      { width: "500px", minHeight: "350px" },
+    );
+    if (report) this.tabs.add(this.#tabOf(report as ShownChart<T>));
+  }
+
+  /** Saves what is stored of the open report as a workbook, which the back end makes. */
+  exportToExcel(): void {
+    const report = this.tabs.open()?.report();
+    if (report?.Id) this.exportReport(report as T, this.#processTypeOf(report.ReportDataProcessTypeId));
+  }
+
+  /** Nothing of another report stays, from the moment on that this one is chosen. */
+  protected show(_tab: ChartTab<T> | undefined): void {
+    this.isEditing.set(false);
+    this.clearChart();
+    void this.generateChart();
+  }
+
+  protected typeOf({ ChartType, ChartTypeId }: ShownChart<T>): ChartTypeIds {
+    return ChartType?.Id ?? ChartTypeId!;
+  }
+
+  protected expandNames(list: Translated | "FeatureTranslation" | "FeatureValueTranslation"): string {
+    return Configure.getTranslateFilter(list, this.texts, true);
+  }
+
+  /** How a product type defines its parameters: their units and limits. */
+  protected async getParameterDefinitions(productTypeId?: number | null): Promise<ProductTypeToParameterDefinition[]> {
+    if (!productTypeId) return [];
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setExpand("ParameterDefinition($expand=ParameterUnitType)");
+    return (await this.#productTypes.getProductTypesParameterDefinitions(productTypeId, query)).dataList;
+  }
+
+  /** What all kinds of charts are asked for with. */
+  protected requestFor(
+    choices: ChartChoices,
+    ids: number[],
+    parameterId: number,
+    productTypeId?: number | null,
+    processTypeId = choices.ReportDataProcessTypeId!,
+  ): ReportRequestViewModel {
+    const { MinDateTime, MaxDateTime, DatePeriodDays: days } = choices;
+    const isPeriodic = !!days && days > 0;
+    return this.constructReportRequestData(
+      MinDateTime,
+      MaxDateTime,
+      isPeriodic,
+      days ?? 0,
+      ids,
+      parameterId,
+      processTypeId,
+      productTypeId,
+    );
+  }
+
+  async #draw(tab: ChartTab<T>, steps: Latest): Promise<ChartOptions> {
+    await steps.of(this.#readProcessTypes(tab));
+    const choices = tab.choices();
+    const [type, title, isMany] = [this.typeOf(tab.report()), choices.ChartName, this.countOf(choices) > 1];
+    const chart = this.constructChartOptions(undefined, title, type, this.texts.get("LCOD_LBL_DATE"), isMany);
+    // It takes the room that the page has for it.
+    const options = { ...chart, height: undefined };
+    if (!this.isSetUp(choices)) return options;
+    return this.draw(tab, options, { processType: this.#processTypeOf(choices.ReportDataProcessTypeId), steps });
+  }
+
+  async #readProcessTypes(tab: ChartTab<T>): Promise<void> {
+    const types = await this.#keptTypes.get(async () => (await this.#types.fetch()).dataList);
+    this.reportDataProcessTypes.set(types);
+    // The back end takes no report without one.
+    const ReportDataProcessTypeId =
+      tab.choices().ReportDataProcessTypeId ?? types.find(({ Name }) => Name === "AVG")?.Id ?? null;
+    tab.choices.update((choices) => ({ ...choices, ReportDataProcessTypeId }));
+  }
+
+  #processTypeOf(id: number | null | undefined): string | undefined {
+    return this.reportDataProcessTypes()
+      .find(({ Id }) => Id === id)
+      ?.Name.toLowerCase();
+  }
+
+  #tabOf(report: ShownChart<T>): ChartTab<T> {
+    return new ChartTab(report, this.#choicesOf(report), (path) => this.rules(path), this.#injector);
+  }
+
+  #choicesOf(report: ShownChart<T>): ChartChoices {
+    const { ChartName, ReportName, DatePeriodDays, MinDateTime, MaxDateTime } = report;
+    const hasDates = !!MinDateTime || !!MaxDateTime;
+    return {
+      ...noChoices,
+      ChartName: ChartName ?? ReportName,
+      // Without a code the picker would lock the dates.
+      DatePeriodDays: DatePeriodDays ?? (hasDates ? -1 : null),
+      MinDateTime: dateOf(MinDateTime),
+      MaxDateTime: dateOf(MaxDateTime),
+      Interval: report.Interval ?? null,
+      ReportDataProcessTypeId: report.ReportDataProcessTypeId ?? null,
+      ...this.choicesOf(report),
+    };
+  }
+
+  async #bodyOf(tab: ChartTab<T>, whom: SavedFor): Promise<Draft<T>> {
+    const [report, choices] = [tab.report(), tab.choices()];
+    const user = await this.#session.getUser();
+    const isPeriodic = (choices.DatePeriodDays ?? 0) > 0;
+    const record: Draft<SavedChart> = {
+      ChartTypeId: this.typeOf(report),
+      ChartName: choices.ChartName,
+      ReportName: report.ReportName,
+      UserId: whom === "company" ? null : (report.UserId ?? user?.Id),
+      CompanyId: user?.CompanyId,
+      ReportDataProcessTypeId: choices.ReportDataProcessTypeId!,
+      MinDateTime: isPeriodic ? null : (choices.MinDateTime ?? null),
+      MaxDateTime: isPeriodic ? null : (choices.MaxDateTime ?? null),
+      DatePeriodDays: isPeriodic ? choices.DatePeriodDays : null,
+      Interval: this.intervalList.some(({ value }) => value === choices.Interval) ? choices.Interval : null,
+    };
+    return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, user?.CompanyId) };
+  }
+
+  /** The service with this page's query, which others may have changed since. */
+  #ready(): ChartReportService<T> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setExpand(this.expand)
+      .setOrder("Id asc")
+      .setTop(100)
+      .setSkip(0);
+    this.service.setQueryBuilder(query);
+    return this.service;
+  }
+}
+
+function dateOf(text: string | null | undefined): Date | null {
+  return text ? parseISO(text) : null;
+}

@@ -1,0 +1,138 @@
+import { Directive } from "@angular/core";
+import { disabled, required, type SchemaPathTree } from "@angular/forms/signals";
+
+import { picked, pickedOf } from "~/components/fields/search/picked";
+import type { ChartOptions } from "~/models/chart";
+import type { Draft } from "~/models/draft";
+import type { ReportSeries } from "~/models/history/records";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { FeatureValue, Parameter, ParameterUnitType, ProductType } from "~/models/system/records";
+import type { SelectionType } from "~/providers/entities/product-report.service";
+import type { ChartChoices, SavedChart } from "./chart-choices";
+import { ChartReportPage, type ChartRun } from "./chart-report-page";
+import type { ChartTab, ShownChart } from "./chart-tab";
+
+/** A chart of one parameter. */
+export interface SavedComparison extends SavedChart {
+  ParameterId: number | null;
+  ProductTypeId: number | null;
+  Parameter?: Parameter | null;
+  ProductType?: ProductType | null;
+}
+
+/** The base of the reports that compare one parameter of several things: of units, fleets, products … */
+@Directive()
+export abstract class ComparisonPage<T extends SavedComparison> extends ChartReportPage<T> {
+  /** Expands the lists that say what a report compares. */
+  protected abstract readonly links: string;
+  /** What those lists hold. */
+  protected abstract targetsOf(report: ShownChart<T>): Partial<ChartChoices>;
+  /** The lists with bare ids, as the back end takes them. */
+  protected abstract linksOf(choices: ChartChoices, reportId?: number): Draft<T>;
+  protected abstract results(
+    request: ReportRequestViewModel,
+    selection: SelectionType,
+    forAxisChart: boolean,
+    processType?: string,
+  ): Promise<ReportSeries[]>;
+
+  protected get expand(): string {
+    return [
+      `Parameter($expand=ParameterDefinition,${this.expandNames("ParameterTranslation")})`,
+      `ChartType($expand=${this.expandNames("ChartTypeTranslation")})`,
+      `ProductType($expand=${this.expandNames("ProductTypeTranslation")})`,
+      this.links,
+    ].join();
+  }
+
+  /** Expands a list of feature values, which come with their feature. */
+  protected expandFeatureValues(list: string): string {
+    const names = [this.expandNames("FeatureTranslation"), this.expandNames("FeatureValueTranslation")];
+    return `${list}($expand=FeatureValue($expand=Feature($expand=${names[0]}),${names[1]}))`;
+  }
+
+  /** The values in such a list belong to one feature. */
+  protected valuesIn(rows: readonly { FeatureValue?: FeatureValue | null }[] = []) {
+    const FeatureValues = rows.flatMap(({ FeatureValue }) => FeatureValue ?? []);
+    return { Feature: FeatureValues[0]?.Feature ?? null, FeatureValues };
+  }
+
+  protected choicesOf(report: ShownChart<T>): Partial<ChartChoices> {
+    return {
+      Parameter: report.Parameter ?? null,
+      ProductType: report.ProductType ?? null,
+      Selection: this.selections[0],
+      ...this.targetsOf(report),
+    };
+  }
+
+  protected fieldsOf(choices: ChartChoices, reportId?: number): Draft<T> {
+    const fields: Draft<SavedComparison> = {
+      ParameterId: pickedOf(choices.Parameter)?.Id,
+      ProductTypeId: this.productTypeOf(choices),
+    };
+    return { ...(fields as Draft<T>), ...this.linksOf(choices, reportId) };
+  }
+
+  protected rules(path: SchemaPathTree<ChartChoices>): void {
+    required(path.Selection);
+    required(path.Parameter);
+    picked(path.Parameter);
+    picked(path.ProductType);
+    picked(path.Feature);
+    disabled(path.FeatureValues, ({ valueOf }) => !pickedOf(valueOf(path.Feature)));
+  }
+
+  protected isSetUp({ Parameter }: ChartChoices): boolean {
+    return !!pickedOf(Parameter);
+  }
+
+  protected countOf(choices: ChartChoices): number {
+    return this.idsOf(choices).length;
+  }
+
+  /** What the back end is asked to compare. */
+  protected idsOf({ Selection, Products, Units, FeatureValues, ProductGroups }: ChartChoices): number[] {
+    const ids: Record<SelectionType, number[]> = {
+      product: Products.map(({ Id }) => Id),
+      unit: Units.map(({ UnitId }) => UnitId),
+      featureValue: FeatureValues.map(({ Id }) => Id),
+      productGroup: ProductGroups.map(({ ProductGroupId }) => ProductGroupId),
+    };
+    return ids[Selection];
+  }
+
+  protected productTypeOf({ ProductType }: ChartChoices): number | null {
+    return pickedOf(ProductType)?.Id ?? null;
+  }
+
+  /** In which unit values are drawn, and how many of their own make one of it. */
+  protected unitOf(type: ParameterUnitType | null | undefined): { name: string; size: number } {
+    return { name: type ? this.texts.get(type.Name) : "", size: 1 };
+  }
+
+  protected requestOf(choices: ChartChoices): ReportRequestViewModel {
+    return this.requestFor(
+      choices,
+      this.idsOf(choices),
+      pickedOf(choices.Parameter)!.Id,
+      this.productTypeOf(choices),
+    );
+  }
+
+  protected async draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
+    const choices = tab.choices();
+    const definitions = await run.steps.of(this.getParameterDefinitions(this.productTypeOf(choices)));
+    const parameter = pickedOf(choices.Parameter)!.Id;
+    const definition = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === parameter);
+    const isOverTime = !this.isRound(this.typeOf(tab.report()));
+    const { name, size } = this.unitOf(definition?.ParameterDefinition?.ParameterUnitType);
+    const rows = await this.results(this.requestOf(choices), choices.Selection, isOverTime, run.processType);
+    for (const { Name, Data } of rows) {
+      const isRaw = !isOverTime || size === 1;
+      this.addRow(chart, Name, isRaw ? Data : Data.map(([time, value]) => [time, value / size]), definition);
+    }
+    // All values are of one kind, so that their lines can be compared.
+    return { ...chart, yAxes: [{ title: "", color: undefined, opposite: false, decimals: 2, unit: name }] };
+  }
+}

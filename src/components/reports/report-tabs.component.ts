@@ -1,0 +1,86 @@
+import { afterRenderEffect, Component, ElementRef, inject, input, output } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { MatTabLink, MatTabNav, type MatTabNavPanel } from "@angular/material/tabs";
+import { RouterLink } from "@angular/router";
+
+import { BaseComponent } from "~/components/base.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { NameDirective } from "~/components/notices/name.directive";
+import { Questions } from "~/components/notices/questions/questions";
+import { phoneList } from "~/providers/platform/phone-layout";
+import { Texts } from "~/providers/texts/texts";
+import type { ReportTab, ReportTabs } from "./report-tabs";
+
+/** The names of saved reports above the one that is open, each with its owner and the way to delete it. */
+@Component({
+  selector: "zep-report-tabs",
+  imports: [CutTextDirective, MatIcon, MatIconButton, MatTabLink, MatTabNav, NameDirective, RouterLink],
+  template: `
+    <nav mat-tab-nav-bar mat-stretch-tabs="false" disableRipple [disablePagination]="isPhone()" [tabPanel]="panel()">
+      @for (tab of tabs().all(); track tab) {
+        @let isNew = !!tab.isNew?.();
+        @let mayDelete = isNew || isAuthorizedToDelete(tab.userId());
+        <span class="tab" [class.deletable]="mayDelete">
+          <a mat-tab-link [routerLink]="[]" [queryParams]="{ report: $index }" [active]="tab === tabs().open()">
+            <b zepCutText>{{ tab.name() }}</b>
+            <small>({{ texts.get(isNew || tab.userId() ? "LCOD_LBL_USER_DEFINED" : "LCOD_LBL_COMPANY_DEFINED") }})</small>
+          </a>
+          @if (mayDelete) {
+            <button
+              matIconButton
+              type="button"
+              [disabled]="tab.isLeaving()"
+              [zepName]="texts.get('LCOD_LBL_DELETE')"
+              [zepNameOf]="tab.name()"
+              (click)="askToDelete(tab)"
+            >
+              <mat-icon svgIcon="delete" />
+            </button>
+          }
+        </span>
+      }
+    </nav>
+    <div class="actions"><ng-content /></div>
+  `,
+  styleUrl: "./report-tabs.component.scss",
+})
+export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
+  readonly tabs = input.required<ReportTabs<Tab>>();
+  /** What the names open. */
+  readonly panel = input.required<MatTabNavPanel>();
+  /** The user wants the report gone, and has said so twice. */
+  readonly deleted = output<Tab>();
+
+  protected readonly texts = inject(Texts);
+  readonly #questions = inject(Questions);
+  /** The finger moves what has no room. */
+  protected readonly isPhone = phoneList();
+
+  constructor() {
+    super();
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.tabs().open();
+      const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
+      // The band begins with the name of the open tab.
+      if (name) name.closest(".mat-mdc-tab-link-container")!.scrollLeft = name.parentElement!.offsetLeft;
+    });
+  }
+
+  /** A user's own report takes the right to delete reports, one of the whole company the company's administrator. */
+  isAuthorizedToDelete(userId: number | null | undefined): boolean {
+    return this.zepIsAuthorized(userId ? this.abilities.reportDelete : this.abilities.companyAdmin);
+  }
+
+  protected async askToDelete(tab: Tab): Promise<void> {
+    const isSure = await this.#questions.confirm({
+      title: "LCOD_LBL_CONFIRM_DIALOG_TITLE",
+      message: "LCOD_LBL_CONFIRM_DIALOG_CONTENT",
+      yes: "LCOD_LBL_OK",
+      no: "LCOD_LBL_CANCEL",
+      isIrreversible: true,
+    });
+    if (isSure) this.deleted.emit(tab);
+  }
+}

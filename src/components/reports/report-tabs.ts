@@ -1,0 +1,62 @@
+import { inject, linkedSignal, type Signal, signal, type WritableSignal } from "@angular/core";
+import { toSignal } from "@angular/core/rxjs-interop";
+import { ActivatedRoute, Router } from "@angular/router";
+import { map } from "rxjs";
+
+/** A saved report that has a tab of its own. What the user changes stands in the tab until it is saved. */
+export interface ReportTab {
+  readonly name: Signal<string>;
+  /** Whose report it is; the whole company's without one. */
+  readonly userId: Signal<number | null | undefined>;
+  /** It isn't stored yet, so it is nobody else's. */
+  readonly isNew?: Signal<boolean>;
+  /** It is being deleted. */
+  readonly isLeaving: WritableSignal<boolean>;
+}
+
+/** Saved reports side by side. The address says which one is open, by its place from 0. Made where a page injects. */
+export class ReportTabs<Tab extends ReportTab> {
+  readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
+  readonly #place = toSignal(this.#route.queryParamMap.pipe(map((query) => placeOf(query.get("report")))), {
+    requireSync: true,
+  });
+  readonly #all = signal<readonly Tab[]>([]);
+  readonly all = this.#all.asReadonly();
+  readonly #open = linkedSignal<{ place: number; all: readonly Tab[] }, Tab | undefined>({
+    source: () => ({ place: this.#place(), all: this.all() }),
+    // What comes and goes around the open tab doesn't move the user away.
+    computation: ({ place, all }, previous) => {
+      const stays = previous?.source.place === place && previous.value && all.includes(previous.value);
+      return stays ? previous.value : (all[place] ?? all[0]);
+    },
+  });
+  readonly open = this.#open.asReadonly();
+
+  set(tabs: readonly Tab[]): void {
+    this.#all.set(tabs);
+  }
+
+  /** Puts a new report at the end and opens it. */
+  add(tab: Tab): void {
+    this.#all.update((all) => [...all, tab]);
+    this.#choose(this.all().length - 1);
+  }
+
+  /** The report before it opens, or the first. */
+  remove(tab: Tab): void {
+    const place = this.all().indexOf(tab);
+    this.#all.update((all) => all.filter((one) => one !== tab));
+    this.#choose(Math.max(0, place - 1));
+  }
+
+  #choose(report: number): void {
+    this.#open.set(this.all()[report]);
+    void this.#router.navigate([], { relativeTo: this.#route, queryParams: { report } });
+  }
+}
+
+/** Whatever else an address says means the first tab. */
+function placeOf(text: string | null): number {
+  return text && /^\d+$/.test(text) ? Number(text) : 0;
+}
