@@ -68,9 +68,9 @@ export const pages: readonly Page[] = [
   { path: "reports/product-group-reports", title: "LCOD_LBL_PRODUCT_GROUP_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/product-group-report.page").then((m) => m.ProductGroupReportPage) },
   { path: "reports/feature-reports", title: "LCOD_LBL_FEATURE_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/feature-report.page").then((m) => m.FeatureReportPage) },
   { path: "reports/parameter-reports", title: "LCOD_LBL_PARAMETER_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/parameter-report.page").then((m) => m.ParameterReportPage) },
-  { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView },
-  { path: "reports/periodic-reports", title: "LCOD_LBL_PERIODIC", ability: Abilities.reportView },
-  { path: "reports/export-history", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView },
+  { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView, load: () => import("./main/general-reports/general-report.page").then((m) => m.GeneralReportPage) },
+  { path: "reports/periodic-reports", title: "LCOD_LBL_PERIODIC", ability: Abilities.reportView, load: () => import("./main/general-reports/periodic-report.page").then((m) => m.PeriodicReportPage) },
+  { path: "reports/export-history", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/report-exports/report-export-history.page").then((m) => m.ReportExportHistoryPage) },
   { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd },
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
 

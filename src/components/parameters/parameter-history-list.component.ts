@@ -1,5 +1,4 @@
 import { Component, inject, input } from "@angular/core";
-import { format } from "date-fns";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
@@ -7,6 +6,7 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { deviceTime } from "~/models/device-time";
 import type { ParameterHistory } from "~/models/history/records";
 import type { QueryBuilder } from "~/models/query/query-builder";
+import { type DaySpan, wholeDays } from "~/models/query/whole-days";
 import type { Response } from "~/models/response";
 import { ParameterHistoryService } from "~/providers/entities/parameter-history.service";
 import { InformationService } from "~/providers/platform/information.service";
@@ -41,13 +41,9 @@ export class ParameterHistoryListComponent extends BaseListPageComponent<Paramet
     notExpandable: true,
   };
 
-  /** Limits the values to whole days, as the back end counts them. The page stays. */
-  filterDates(start?: Date | null, end?: Date | null): void {
-    const limits = [
-      start && `DeviceDateTime ge ${format(start, "yyyy-MM-dd")}T00:00:00Z`,
-      end && `DeviceDateTime le ${format(end, "yyyy-MM-dd")}T23:59:59Z`,
-    ];
-    this.queryBuilder.setFilter(limits.filter(Boolean).join(" and ") || undefined);
+  /** Limits the values to whole days. The page stays. */
+  filterDates(days: DaySpan): void {
+    this.queryBuilder.setFilter(wholeDays("DeviceDateTime", days).join(" and ") || undefined);
     this.getEntities();
   }
 

@@ -1,11 +1,10 @@
 import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from "@angular/core";
-import { MatButton } from "@angular/material/button";
 import { MatCheckbox } from "@angular/material/checkbox";
 import { MatTab, MatTabGroup } from "@angular/material/tabs";
 
-import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { DayFilterComponent } from "~/components/list/day-filter.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -20,14 +19,13 @@ import { ParameterHistoryListComponent } from "./parameter-history-list.componen
 @Component({
   selector: "parameter-history",
   imports: [
+    DayFilterComponent,
     FailureComponent,
-    MatButton,
     MatCheckbox,
     MatTab,
     MatTabGroup,
     ParameterHistoryListComponent,
     WaitingDialComponent,
-    ZepDateRangePickerComponent,
     ZepTextFieldComponent,
   ],
   templateUrl: "./parameter-history.component.html",
@@ -54,11 +52,7 @@ export class ParameterHistoryComponent {
   protected readonly selectedParameters = linkedSignal(() => this.#all().slice(0, 1));
   /** The tab that is open. Each visit is one of its own, which begins with the newest values and without dates. */
   protected readonly visit = linkedSignal<{ parameter?: Parameter }>(() => ({ parameter: this.#all()[0] }));
-  protected readonly dates = linkedSignal<{ MinDate?: Date | null; MaxDate?: Date | null }>(() => {
-    this.visit();
-    return {};
-  });
-  private readonly list = viewChild(ParameterHistoryListComponent);
+  protected readonly list = viewChild(ParameterHistoryListComponent);
 
   protected nameOf({ ParameterTranslation }: Parameter): string {
     return this.texts.name(ParameterTranslation);
@@ -76,11 +70,6 @@ export class ParameterHistoryComponent {
     const picked = isPicked || !others.length ? [...others, parameter] : others;
     this.selectedParameters.set(picked);
     this.visit.set({ parameter: picked[picked.length - 1] });
-  }
-
-  protected onDateFiltered(): void {
-    const { MinDate, MaxDate } = this.dates();
-    this.list()?.filterDates(MinDate, MaxDate);
   }
 
   #all(): readonly Parameter[] {

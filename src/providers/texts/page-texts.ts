@@ -87,6 +87,7 @@ export const pageTexts = {
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },
   comparedUnits: { tr: "Birimler", en: "Units", es: "Unidades" },
   comparedFeatureValues: { tr: "Özellik değerleri", en: "Feature values", es: "Valores de una característica" },
+  choose: { tr: "Seç", en: "Select", es: "Seleccionar" },
   showUnsaved: { tr: "Kaydetmeden göster", en: "Show without saving", es: "Mostrar sin guardar" },
   least: { tr: "Min", en: "Min", es: "Mín" },
   average: { tr: "Ort", en: "Avg", es: "Prom" },

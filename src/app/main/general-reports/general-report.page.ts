@@ -1,0 +1,178 @@
+import { Component, computed, inject, signal, viewChild } from "@angular/core";
+import { MatButton, MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { MatTabNavPanel } from "@angular/material/tabs";
+
+import { BaseComponent } from "~/components/base.component";
+import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { type FabButton, ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { NameDirective } from "~/components/notices/name.directive";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { NoReportsComponent } from "~/components/reports/no-reports.component";
+import { ReportSaveButtonsComponent, type SavedFor } from "~/components/reports/report-save-buttons.component";
+import { ReportTabs } from "~/components/reports/report-tabs";
+import { ReportTabsComponent } from "~/components/reports/report-tabs.component";
+import { Conditions } from "~/models/query/conditions";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { GeneralReport, Parameter, Product } from "~/models/system/records";
+import { GeneralReportService } from "~/providers/entities/general-report.service";
+import { ParameterService } from "~/providers/entities/parameter.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
+import { GeneralTab } from "./general-tab";
+import { TickListComponent, type TickSource } from "./tick-list.component";
+import { ValueListComponent } from "./value-list.component";
+
+/** Saved choices of products, parameters and a period, each with the values that it lists. */
+@Component({
+  selector: "general-report",
+  imports: [
+    FailureComponent,
+    MatButton,
+    MatIcon,
+    MatIconButton,
+    MatTabNavPanel,
+    NameDirective,
+    NoReportsComponent,
+    ReportSaveButtonsComponent,
+    ReportTabsComponent,
+    TickListComponent,
+    ValueListComponent,
+    WaitingDialComponent,
+    ZepDateRangePickerComponent,
+    ZepFabMenuComponent,
+    ZepTextFieldComponent,
+  ],
+  templateUrl: "./general-report.page.html",
+  styleUrl: "./general-report.page.scss",
+})
+export class GeneralReportPage extends BaseComponent {
+  protected readonly texts = inject(Texts);
+  readonly #service = inject(GeneralReportService);
+  readonly #products = inject(ProductService);
+  readonly #parameters = inject(ParameterService);
+  readonly #session = inject(TokenStorage);
+  readonly #dialogs = inject(LazyDialogs);
+
+  readonly #list = new Reading<readonly GeneralReport[]>();
+  protected readonly list = this.#list;
+  protected readonly tabs = new ReportTabs<GeneralTab>();
+  protected readonly newName = signal<string | null>("");
+  /** On phones the choices cover the values. */
+  protected readonly isChoosing = signal(false);
+  private readonly values = viewChild(ValueListComponent);
+
+  protected readonly products: TickSource<Product> = {
+    label: "LCOD_LBL_PRODUCTS",
+    nameOf: ({ Name }) => Name,
+    named: (text) => new Conditions<Product>().contains("Name", text),
+    read: (query) => this.#products.setQueryBuilder(query).fetch(),
+  };
+  protected readonly parameters: TickSource<Parameter> = {
+    label: "LCOD_LBL_PARAMETERS",
+    expand: this.#parameters.expandNames("ParameterTranslation"),
+    nameOf: ({ ParameterTranslation }) => this.texts.name(ParameterTranslation),
+    named: (text) => new Conditions<Parameter>().anyName("ParameterTranslation", text),
+    read: (query) => this.#parameters.setQueryBuilder(query).fetch(),
+  };
+  readonly #buttons: readonly FabButton[] = [
+    {
+      svgIcon: "excel",
+      tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
+      onClick: () => this.exportToExcel(),
+    },
+    {
+      icon: "update",
+      tooltip: this.texts.get("LCOD_LBL_CREATE_PERIODIC_REPORT"),
+      onClick: () => void this.createPeriodicReport(),
+    },
+  ];
+  protected readonly buttons = computed(() => (this.tabs.all().length ? this.#buttons : []));
+
+  constructor() {
+    super();
+    void this.fetchReports();
+  }
+
+  async fetchReports(): Promise<void> {
+    const names = this.#parameters.expandNames("ParameterTranslation");
+    const query = new QueryBuilder()
+      .setExpand(`GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`)
+      .setOrder("Id");
+    const reports = await this.#list.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
+    if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));
+  }
+
+  /** Begins a report with nothing but its name, which comes back when it is refused. */
+  protected async onAddClicked(): Promise<void> {
+    const Name = this.newName() ?? "";
+    if (!Name.trim()) return;
+    this.newName.set("");
+    const draft = { Name, GeneralReportHistory: [], GeneralReportToParameter: [], GeneralReportToProduct: [] };
+    const isAdded = await written(this.#service.addReport(draft), (report) => this.tabs.add(new GeneralTab(report)));
+    if (!isAdded) this.newName.update((typed) => typed || Name);
+  }
+
+  protected async onSaveClicked(tab: GeneralTab, whom: SavedFor): Promise<void> {
+    if (tab.saving()) return;
+    tab.saving.set(whom);
+    const { Id, Name } = tab.report();
+    const { products, parameters, days } = tab.choices();
+    const { start, end } = tab.period();
+    const report = {
+      Id,
+      Name,
+      UserId: whom === "company" ? null : Number(await this.#session.getUserId()),
+      // What goes on until now is kept by its dates.
+      DatePeriodDays: days !== null && days >= 0 ? days : null,
+    };
+    const bare = { GeneralReportId: Id, GeneralReport: null };
+    const links = {
+      GeneralReportToProduct: products.map((product) => ({ ...bare, ProductId: product.Id, Product: null })),
+      GeneralReportToParameter: parameters.map(({ Id: ParameterId, CompanyId }) => ({
+        ...bare,
+        ParameterId,
+        CompanyId,
+        Parameter: null,
+        Company: null,
+      })),
+    };
+    const body = { ...report, MinDate: start, MaxDate: end, ...links };
+    await written(this.#service.updateReport(body), () => {
+      tab.report.update((stored) => ({ ...stored, ...report }));
+      if (tab === this.tabs.open()) this.refresh();
+    });
+    tab.saving.set(undefined);
+  }
+
+  protected async onDeleteClicked(tab: GeneralTab): Promise<void> {
+    tab.isLeaving.set(true);
+    if (await written(this.#service.deleteReport(tab.report().Id))) this.tabs.remove(tab);
+    tab.isLeaving.set(false);
+  }
+
+  protected refresh(): void {
+    this.values()?.getEntities();
+  }
+
+  /** The workbook has the stored products and parameters, but the period that shows. */
+  exportToExcel(): void {
+    const tab = this.tabs.open()!;
+    const { start, end } = tab.period();
+    this.#service.exportReport({ ...tab.report(), MinDate: start, MaxDate: end });
+  }
+
+  async createPeriodicReport(): Promise<void> {
+    const data = { GeneralReportId: this.tabs.open()!.report().Id };
+    await this.#dialogs.open(
+      async () => (await import("./add-periodic-report-dialog.component")).AddPeriodicReportDialogComponent,
+      { width: "500px", minHeight: "400px", data },
+    );
+  }
+}

@@ -1,0 +1,122 @@
+import { Component, inject, signal } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+import { MatInput } from "@angular/material/input";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { DayFilterComponent } from "~/components/list/day-filter.component";
+import type { PeriodicReport } from "~/models/event/records";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { type DaySpan, wholeDays } from "~/models/query/whole-days";
+import { Response } from "~/models/response";
+import type { GeneralReport } from "~/models/system/records";
+import { GeneralReportService } from "~/providers/entities/general-report.service";
+import { PeriodicReportService } from "~/providers/entities/periodic-report.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
+import { Texts } from "~/providers/texts/texts";
+
+/** When general reports are sent. Their names come from another back end, so a search by name asks there first. */
+@Component({
+  selector: "periodic-report",
+  imports: [
+    DayFilterComponent,
+    MatFormField,
+    MatIcon,
+    MatIconButton,
+    MatInput,
+    MatLabel,
+    MatSuffix,
+    ZepListPageComponent,
+  ],
+  template: `
+    <zep-day-filter clockAvailable (chosen)="days.set($event)">
+      <mat-form-field>
+        <mat-label>{{ texts.get("LCOD_LBL_QUICK_FILTER") }}</mat-label>
+        <input matInput autocomplete="off" [value]="reportName()" (input)="search(box.value)" #box />
+        @if (reportName().trim()) {
+          <button
+            matIconButton
+            matSuffix
+            type="button"
+            [attr.aria-label]="texts.own('endSearch')"
+            (click)="reportName.set('')"
+          >
+            <mat-icon svgIcon="close" />
+          </button>
+        }
+      </mat-form-field>
+    </zep-day-filter>
+    <zep-list-page [page]="this" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+    }
+  `,
+})
+export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
+  readonly service = inject(PeriodicReportService);
+  protected readonly texts = inject(Texts);
+  readonly #generalReports = inject(GeneralReportService);
+  readonly #notices = inject(InformationService);
+  readonly #named = new Reading<readonly GeneralReport[]>();
+
+  protected readonly reportName = signal("");
+  protected readonly days = signal<DaySpan>({});
+  readonly list: ListDefinition<PeriodicReport> = {
+    order: "Id",
+    fixed: () => wholeDays("CreatedDate", this.days()).join(" and ") || undefined,
+    dataColumns: [
+      {
+        name: "GeneralReportId",
+        label: "LCOD_LBL_REPORT_NAME",
+        fxShow: "xs",
+        value: ({ GeneralReportId }) => this.#named.value()?.find(({ Id }) => Id === GeneralReportId)?.Name,
+        // The back end of the schedules doesn't know the names.
+        sortDisabled: true,
+      },
+      { name: "CreatedDate", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date" },
+    ],
+    actionColumns: [
+      {
+        name: "Action",
+        label: "LCOD_LBL_ACTION",
+        fxShow: "xs",
+        icon: "delete",
+        tooltip: "LCOD_LBL_DELETE",
+        onClick: ({ Id }) => void written(this.service.deleteReport(Id), () => this.getEntities()),
+      },
+    ],
+    notExpandable: true,
+  };
+
+  protected search(name: string): void {
+    this.reportName.set(name);
+    this.beginAnew();
+  }
+
+  protected override async read(query: QueryBuilder): Promise<Response<PeriodicReport>> {
+    const name = this.reportName();
+    const known = this.#named.value();
+    const reading = this.#readNames();
+    if (!name.trim()) return super.read(query);
+    const found = (known ?? (await reading) ?? []).filter((report) => report.Name.includes(name));
+    if (!found.length) return new Response<PeriodicReport>([], 200);
+    return super.read(query.within(`GeneralReportId in (${found.map(({ Id }) => Id).join()})`));
+  }
+
+  async #readNames(): Promise<readonly GeneralReport[] | undefined> {
+    const read = () => this.#generalReports.setQueryBuilder(new QueryBuilder()).fetch();
+    const reports = await this.#named.start(async () => (await read()).dataList);
+    if (reports && !reports.length)
+      this.#notices.showSnackBarWithDuration("warning", this.texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    return reports;
+  }
+}

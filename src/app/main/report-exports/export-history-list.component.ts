@@ -1,0 +1,108 @@
+import { Component, computed, inject, input, signal } from "@angular/core";
+
+import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { DayFilterComponent } from "~/components/list/day-filter.component";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import { type DaySpan, wholeDays } from "~/models/query/whole-days";
+import type { Response } from "~/models/response";
+import { InformationService } from "~/providers/platform/information.service";
+import { Texts } from "~/providers/texts/texts";
+
+/** A workbook that was made of a report. General reports call their name otherwise than charts do. */
+export interface Exported {
+  Id: number;
+  CreatedTime: string;
+  Report?: { ReportName?: string; Name?: string } | null;
+}
+
+/** Where the workbooks of one kind of reports are kept. */
+export interface ExportSource {
+  setQueryBuilder(query: QueryBuilder): ExportSource;
+  fetchExportHistory(): Promise<Response<Exported>>;
+  downloadFile(historyId: number, reportName: string): void;
+}
+
+/** The workbooks that were made of one kind of reports, the newest first. Any of them can be had again. */
+@Component({
+  selector: "export-history-list",
+  imports: [DayFilterComponent, ZepListPageComponent, ZepSwitchFieldComponent],
+  template: `
+    <zep-day-filter (chosen)="days.set($event)">
+      @if (isGeneral()) {
+        <zep-switch-field
+          [label]="showManuel() ? 'LCOD_LBL_MANUEL' : 'LCOD_LBL_PERIODIC'"
+          [value]="!showManuel()"
+          (valueChange)="showManuel.set(!$event)"
+        />
+      }
+    </zep-day-filter>
+    <zep-list-page [page]="this" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+    }
+  `,
+})
+export class ExportHistoryListComponent extends BaseListPageComponent<Exported> {
+  readonly source = input.required<ExportSource>();
+  /** Key of what the reports are called. */
+  readonly kind = input.required<string>();
+  /** General reports are also sent by schedule. */
+  readonly isGeneral = input(false);
+
+  readonly #texts = inject(Texts);
+  readonly #notices = inject(InformationService);
+  readonly service = null;
+  protected readonly days = signal<DaySpan>({});
+  protected readonly showManuel = signal(true);
+  readonly #list = computed((): ListDefinition<Exported> => {
+    const isGeneral = this.isGeneral();
+    return {
+      expand: "Report",
+      order: "CreatedTime DESC",
+      fixed: () => this.#condition() || undefined,
+      dataColumns: [
+        { name: isGeneral ? "Report.Name" : "Report.ReportName", label: "LCOD_LBL_REPORT_NAME", fxShow: "xs" },
+        { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date" },
+      ],
+      actionColumns: [
+        {
+          name: "Action",
+          label: "LCOD_LBL_ACTION",
+          fxShow: "xs",
+          icon: "get_app",
+          tooltip: "LCOD_LBL_DOWNLOAD",
+          onClick: ({ Id, Report }) =>
+            // A report may be gone while its workbooks are still there.
+            this.source().downloadFile(Id, Report?.Name || Report?.ReportName || this.#texts.get(this.kind())),
+        },
+      ],
+      filterString: [isGeneral ? "Report/Name" : "Report/ReportName"],
+      notExpandable: true,
+    };
+  });
+
+  get list(): ListDefinition<Exported> {
+    return this.#list();
+  }
+
+  readonly #condition = computed(() => {
+    const type = this.showManuel() ? "LCOD_LBL_MANUEL" : "LCOD_LBL_PERIODIC";
+    const ofType = this.isGeneral() ? [`(ExportType eq '${type}')`] : [];
+    return [...ofType, ...wholeDays("CreatedTime", this.days())].join(" and ");
+  });
+
+  protected override async read(query: QueryBuilder): Promise<Response<Exported>> {
+    // The whole record comes without asking.
+    const page = await this.source().setQueryBuilder(query.setSelect(undefined)).fetchExportHistory();
+    if (!page.dataList.length)
+      this.#notices.showSnackBarWithDuration("warning", this.#texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    return page;
+  }
+}

@@ -1,0 +1,101 @@
+import { booleanAttribute, Component, computed, inject, input, output, signal, viewChild } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import type { DaySpan } from "~/models/query/whole-days";
+import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
+
+/** Asks above a list for the days that it shows. They count once the user says so. What is put inside stands before them. */
+@Component({
+  selector: "zep-day-filter",
+  imports: [MatButton, MatIcon, ZepDateRangePickerComponent],
+  template: `
+    <ng-content />
+    <button type="button" class="fold below-sm" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+      <span>{{ summary() }}</span>
+      <mat-icon [svgIcon]="isOpen() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
+    </button>
+    <div [class.open]="isOpen()">
+      <zep-date-range-picker variant="row" [clockAvailable]="clockAvailable()" [(minDate)]="start" [(maxDate)]="end" />
+      <button matButton="outlined" type="button" (click)="choose()">{{ texts.get("LCOD_LBL_OK") }}</button>
+    </div>
+  `,
+  styles: `
+    :host,
+    div {
+      display: flex;
+      align-items: center;
+      gap: 24px;
+    }
+
+    :host {
+      padding: 12px 16px;
+      background: var(--mat-sys-surface);
+    }
+
+    @media (width < 960px) {
+      :host {
+        flex-wrap: wrap;
+      }
+    }
+
+    /* Folded, the dates leave their room to the list. */
+    @media (width < 600px) {
+      :host {
+        flex-direction: column;
+        align-items: stretch;
+        gap: 12px;
+        padding: 8px 16px;
+      }
+
+      .fold {
+        display: flex;
+        align-items: center;
+        justify-content: space-between;
+        height: 40px;
+        padding: 0;
+        border: 0;
+        background: none;
+        color: inherit;
+        font: inherit;
+      }
+
+      div {
+        flex-direction: column;
+        align-items: stretch;
+        gap: 12px;
+
+        &:not(.open) {
+          display: none;
+        }
+      }
+    }
+  `,
+})
+export class DayFilterComponent {
+  readonly clockAvailable = input(false, { transform: booleanAttribute });
+  readonly chosen = output<DaySpan>();
+
+  protected readonly texts = inject(Texts);
+  readonly #dates = inject(Dates);
+  /** Phones show the dates only to whoever wants to change them. */
+  protected readonly isOpen = signal(false);
+  readonly #chosen = signal<DaySpan>({});
+  protected readonly summary = computed(() => {
+    const { start, end } = this.#chosen();
+    const days = [start, end].map((date) => (date ? this.#dates.text(date, "dateTime") : ""));
+    return start || end ? days.join(" – ") : this.texts.get("LCOD_LBL_DATE");
+  });
+  protected readonly start = signal<Date | null | undefined>(undefined);
+  protected readonly end = signal<Date | null | undefined>(undefined);
+  private readonly picker = viewChild.required(ZepDateRangePickerComponent);
+
+  protected choose(): void {
+    if (this.picker().isUnfinished()) return;
+    this.#chosen.set({ start: this.start(), end: this.end() });
+    this.chosen.emit(this.#chosen());
+    this.isOpen.set(false);
+  }
+}
