@@ -1,4 +1,5 @@
-import type { Database } from "./store.ts";
+import type { Query } from "./query/parse.ts";
+import type { Database, Row } from "./store.ts";
 
 /** Who asks: the claims of the bearer token. */
 export interface Session {
@@ -15,12 +16,26 @@ export interface Call {
   keys: Record<string, number | string | null>;
   /** The call's own parameters, where its query is no list query. */
   params: Record<string, string>;
+  /** Its list query. The answer needn't look at it, but may cut out its page where that is much quicker. */
+  query?: Query;
   /** The body in the shape that the schema gives: dates as UTC texts, unknown members left out. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   body: any;
   headers: Record<string, string | undefined>;
   /** The server's time, as a UTC text. */
   now: string;
+}
+
+/** One page of a list, cut out and put in order by the answer itself. */
+export class Page {
+  readonly rows: readonly Row[];
+  /** Rows of all pages. */
+  readonly count: number;
+
+  constructor(rows: readonly Row[], count: number) {
+    this.rows = rows;
+    this.count = count;
+  }
 }
 
 export interface FileReply {

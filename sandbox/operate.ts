@@ -1,7 +1,7 @@
 import type { Keys } from "./addresses.ts";
 import type { Request } from "./answer.ts";
 import { json, readBody, readForm } from "./bodies.ts";
-import type { Call, Handler, Session } from "./call.ts";
+import { type Call, type Handler, Page, type Session } from "./call.ts";
 import { operations } from "./operations/index.ts";
 import { compileList } from "./query/list.ts";
 import { parameters, parseQuery, type Query } from "./query/parse.ts";
@@ -28,6 +28,7 @@ export async function operate(
     session,
     keys,
     params,
+    query,
     headers,
     body: bodyOf(service, operation, body),
     now: utc(Date.now()),
@@ -81,6 +82,7 @@ function writer({ query: kind, reply }: Operation, query: Query, scope: Scope): 
   if (shape.is !== "record") return (result) => listOf(result).map((row) => writeShape(shape, row, scope));
   const list = compileList(shape.type, query, scope, kind !== "list");
   return (result) => {
+    if (result instanceof Page) return valueList(result.rows.map(list.record), result.count, query.count);
     const { records, count } = list.read(isSource(result) ? result : listOf(result));
     return form === "value list of" ? valueList(records, count, query.count) : records;
   };

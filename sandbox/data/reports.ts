@@ -9,6 +9,9 @@ import { unitsOf } from "./units.ts";
 const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, radial: 7, heat: 9 };
 const AVERAGE = 1;
 const HIGHEST = 3;
+const IDLE_TIME = 22;
+/** So many vehicles in one chart show what a full one looks like. */
+const MANY = 300;
 const FUEL_LEVEL = 1;
 const ENGINE_SPEED = 2;
 const SPEED = 4;
@@ -25,8 +28,8 @@ interface ChartReport {
   days?: number;
   /** Milliseconds between two runs. */
   refresh?: number;
-  /** The administrator's own; otherwise the whole company has it. */
-  own?: true;
+  /** Whose own it is, by the account's place; otherwise the whole company has it. */
+  own?: number;
 }
 
 export function addReports(customer: Customer, fleets: readonly Row[]): void {
@@ -38,32 +41,51 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
   const owned = linksTo("FeatureValueId", idsOf(sample.db.table("system", "FeatureValue").where("FeatureId", 1)));
   const running = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId);
   const isOnRoad = ({ $kind }: Row) => kinds.find(({ key }) => key === $kind)!.moves === "road";
-  const vehicles = linksTo("ProductId", idsOf(running.filter(isOnRoad).slice(0, 4)));
-  const machines = running.filter((product) => !isOnRoad(product)).slice(0, 3);
-  const machineLinks = linksTo("ProductId", idsOf(machines));
-  const [machine] = machines;
+  const onRoad = running.filter(isOnRoad);
+  const vehicles = sameKind(onRoad).slice(0, 4);
+  const machines = sameKind(running.filter((product) => !isOnRoad(product))).slice(0, 5);
+  const [vehicle, machine] = [vehicles[0], machines[0]];
   const [short] = String(machine["Name"]).split(" ");
   const parameters = (...ids: number[]) => ids.map((ParameterId) => ({ ParameterId, CompanyId: sample.company }));
+  const [vehicleLinks, machineLinks] = [vehicles, machines].map((rows) => linksTo("ProductId", idsOf(rows)));
+  const ofVehicles = { ProductTypeId: vehicle["ProductTypeId"] };
+  const ofMachines = { ProductTypeId: machine["ProductTypeId"] };
+  const excavators = { ProductTypeId: types["excavator"] };
 
   // prettier-ignore
-  const reports: readonly (readonly [type: string, ChartReport, links: Draft])[] = [
-    ['UnitReport', { name: 'Şantiye Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { UnitReportToUnit: places.slice(0, 5) }],
-    ['UnitReport', { name: 'Bölge Yakıt Tüketimi', chart: chart.donut, parameter: TOTAL_FUEL, highest: true, days: 30 }, { UnitReportToUnit: regions }],
-    ['UnitReport', { name: 'Bölge Ortalama Hız', chart: chart.line, parameter: SPEED, own: true }, { UnitReportToUnit: regions.slice(0, 3) }],
-    ['ProductReport', { name: 'Araç Hızları', chart: chart.line, parameter: SPEED, days: 1, refresh: 60_000 }, { ProductReportToProduct: vehicles }],
-    ['ProductReport', { name: 'Makine Yakıt Seviyesi', chart: chart.area, parameter: FUEL_LEVEL, days: 3, own: true }, { ProductTypeId: machine['ProductTypeId'], ProductReportToProduct: machineLinks }],
-    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ProductReportToUnit: places.slice(0, 1) }],
-    ['ProductReport', { name: 'Kiralık Araçların Yakıtı', chart: chart.bar, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductReportToFeatureValue: owned.slice(1, 2) }],
+  const reports: (readonly [type: string, ChartReport, links: Draft])[] = [
+    ['UnitReport', { name: 'Şantiye Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ...excavators, UnitReportToUnit: places.slice(0, 5) }],
+    ['UnitReport', { name: 'Bölge Yakıt Tüketimi', chart: chart.donut, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ...excavators, UnitReportToUnit: regions }],
+    ['UnitReport', { name: 'Bölge Ortalama Hız', chart: chart.line, parameter: SPEED, own: 0 }, { ...ofVehicles, UnitReportToUnit: regions.slice(0, 3) }],
+    ['ProductReport', { name: 'Araç Hızları', chart: chart.line, parameter: SPEED, days: 1, refresh: 60_000 }, { ...ofVehicles, ProductReportToProduct: vehicleLinks }],
+    ['ProductReport', { name: 'Makine Yakıt Seviyesi', chart: chart.line, parameter: FUEL_LEVEL, own: 0 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
+    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ...excavators, ProductReportToUnit: places.slice(0, 1) }],
+    ['ProductReport', { name: 'Kiralık Ekskavatörlerin Rölantisi', chart: chart.bar, parameter: IDLE_TIME, highest: true, days: 7 }, { ...excavators, ProductReportToFeatureValue: owned.slice(1, 2) }],
     ['ProductReport', { name: 'Filo Motor Devri', chart: chart.heat, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProductGroup: groups.slice(0, 1) }],
-    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['ProductReport', { name: 'Tüm Araçlar', chart: chart.line, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProduct: linksTo('ProductId', idsOf(running.slice(0, MANY))) }],
+    ['ProductReport', { name: 'Vardiya Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 7, own: 2 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
+    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ...excavators, ProductGroupReportToProductGroup: groups.slice(0, 3) }],
     ['ProductGroupReport', { name: 'Filo Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
-    ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { FeatureReportToFeatureValue: owned }],
+    ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { ...excavators, FeatureReportToFeatureValue: owned }],
+    ['FeatureReport', { name: 'Kiralama Firmalarına Göre Yakıt, Değerleri Henüz Seçilmemiş', chart: chart.area, parameter: TOTAL_FUEL, days: 7 }, {}],
     ['ParameterReport', { name: `${short} Motor Değerleri`, chart: chart.line, days: 1, refresh: 30_000 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(ENGINE_SPEED, 3, 5) }],
-    ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.radial, own: true }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
+    ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.radial, own: 0 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
   ];
+  for (const unit of units.filter(({ kinds }) => !kinds.includes("region")).slice(0, 27))
+    reports.push([
+      "UnitReport",
+      { name: `${unit.name} Hız`, chart: chart.line, parameter: SPEED, days: 1 },
+      { ...ofVehicles, UnitReportToUnit: [{ UnitId: unit.id }] },
+    ]);
   for (const [type, report, links] of reports) addChartReport(customer, type, report, links);
   addProductCharts(sample, types);
-  addGeneralReports(customer, [...vehicles, ...machineLinks], parameters);
+  addGeneralReports(customer, [...vehicleLinks, ...machineLinks], parameters);
+}
+
+/** Only products of one type can be compared by a parameter that it defines. */
+function sameKind(products: readonly Row[]): Row[] {
+  const [first] = products;
+  return products.filter(({ ProductTypeId }) => ProductTypeId === first["ProductTypeId"]);
 }
 
 function idsOf(rows: readonly Row[]): number[] {
@@ -81,7 +103,7 @@ function addChartReport({ sample, users }: Customer, type: string, report: Chart
     ChartName: name,
     ChartTypeId: report.chart,
     ReportDataProcessTypeId: report.highest ? HIGHEST : AVERAGE,
-    UserId: report.own ? users[0]["Id"] : null,
+    UserId: report.own === undefined ? null : users[report.own]["Id"],
     CompanyId: sample.company,
     MinDateTime: days ? null : sample.day(14, 0),
     MaxDateTime: days ? null : sample.day(1, 1),
@@ -127,13 +149,13 @@ function addGeneralReports(
   const reports = [
     { name: 'Günlük Yakıt ve Çalışma', days: 0, parameters: parameters(FUEL_LEVEL, WORKING_HOURS), sent: 1 },
     { name: 'Haftalık Hız Dökümü', days: -2, parameters: parameters(SPEED), sent: 7 },
-    { name: 'Aylık Motor Değerleri', days: -3, parameters: parameters(ENGINE_SPEED, 3, 5), sent: 30 },
+    { name: 'Aylık Motor Değerleri', ofCompany: true, days: -3, parameters: parameters(ENGINE_SPEED, 3, 5), sent: 30 },
     { name: 'Denetim İçin Ham Veri', days: null, parameters: parameters(WORKING_HOURS, -1), sent: 0 },
   ];
   for (const [index, report] of reports.entries()) {
     const { Id } = sample.add("system", "GeneralReport", {
       Name: report.name,
-      UserId: users[0]["Id"],
+      UserId: report.ofCompany ? null : users[0]["Id"],
       DatePeriodDays: report.days,
       MinDate: report.days === null ? sample.day(20, 0) : null,
       MaxDate: report.days === null ? sample.day(6, 1) : null,

@@ -24,3 +24,12 @@ export function rightsOf(db: Database, userId: Cell, unitId: Cell): Set<Cell> {
   const granted = db.source("auth", "RoleToAbility");
   return new Set(roles.flatMap(({ RoleId }) => granted.where("RoleId", RoleId).map(({ AbilityId }) => AbilityId)));
 }
+
+const COMPANY_ADMIN = 15;
+
+/** Saved reports are their user's, or without one the whole company's; its administrator sees them all. */
+export function reportsFor(call: Call): (report: Row | undefined) => boolean {
+  const { userId, unitId } = call.session;
+  const isAdmin = rightsOf(call.db, userId, unitId).has(COMPANY_ADMIN);
+  return (report) => !!report && isVisible(call, report) && (isAdmin || (report["UserId"] ?? userId) === userId);
+}

@@ -60,6 +60,9 @@ export const event: Handlers = {
   "POST PeriodicReports": (call) => {
     const schedule = call.body as Row;
     need(call, "system", "GeneralReport", schedule["GeneralReportId"], 400);
+    for (const field of ["ReportRange", "SendPeriod"])
+      if (!(Number(schedule[field]) >= 1)) throw new Refusal(400, `${field} must be 1 day or more.`);
+    if (!schedule["SendDate"]) throw new Refusal(400, "SendDate is missing.");
     const added = { Id: 0, CreatedDate: call.now, $company: call.session.companyId };
     return [call.db.table("event", "PeriodicReport").insert({ ...schedule, ...added })];
   },

@@ -15,6 +15,7 @@ describe("Exports of reports", () => {
       ReportName: "Hızlar",
       ChartName: "Ortalama hız",
       ChartTypeId: 1,
+      ReportDataProcessTypeId: 1,
       ParameterId: 4,
       DatePeriodDays: 3,
     };

@@ -1,6 +1,6 @@
 import type { Call, Handlers } from "../call.ts";
 import { type Cell, Refusal, type Row } from "../store.ts";
-import { isVisible, need } from "./access.ts";
+import { need, reportsFor } from "./access.ts";
 import { chartReport, designedCharts, designedReport, generalReport, type Plan, singleChart } from "./exports/plans.ts";
 import { workbookOf } from "./exports/sheets.ts";
 
@@ -47,11 +47,11 @@ function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Han
       return reply;
     },
 
-    [`GET ${type}s/GetExportHistory`]: (call) =>
-      call.db
-        .source("system", `${type}History`)
-        .all()
-        .filter((entry) => isFor(call, call.db.source("system", type).find(entry["ReportId"]))),
+    [`GET ${type}s/GetExportHistory`]: (call) => {
+      const [isFor, reports] = [reportsFor(call), call.db.source("system", type)];
+      const entries = call.db.source("system", `${type}History`).all();
+      return entries.filter((entry) => isFor(reports.find(entry["ReportId"])));
+    },
 
     [`GET ${type}s/DownloadExportedFile(key={historyId})`]: (call) => {
       const entry = need(call, "system", `${type}History`, call.keys["historyId"]);
@@ -65,11 +65,6 @@ function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Han
 
 function find(call: Call, type: string, id: Cell): Row {
   const report = need(call, "system", type, id);
-  if (!isFor(call, report)) throw new Refusal(404, `There is no ${type} ${id}.`);
+  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${id}.`);
   return report;
-}
-
-/** Reports without a user are the whole company's. */
-function isFor(call: Call, report: Row | undefined): boolean {
-  return !!report && isVisible(call, report) && (report["UserId"] ?? call.session.userId) === call.session.userId;
 }

@@ -1,10 +1,9 @@
 import type { Call, Handler, Handlers } from "../call.ts";
-import type { Row } from "../store.ts";
 import { need } from "./access.ts";
 import { episodes, faultChanges } from "./history/episodes.ts";
-import { reported } from "./history/reported.ts";
 import { cardData, reportOver, reportOverParameters, reportOverProducts } from "./history/reports.ts";
 import { placeOf, track } from "./history/tracks.ts";
+import { valuesOf } from "./history/values.ts";
 import { storeHistory } from "./telemetry/maintenance.ts";
 
 /** Answers with the rows whose fields are those named in the address. */
@@ -58,29 +57,7 @@ export const history: Handlers = {
   "GET refreshDashboard/{serialCode}": () => null,
 };
 
-/** What a body asks for to read values by. */
-interface ValueSearch {
-  ParameterIds: number[];
-  ProductIds: number[];
-  MinDate: string | null;
-  MaxDate: string | null;
-}
-
 function removeMaintenance(call: Call): null {
   call.db.table("history", "MaintenanceHistory").remove(need(call, "history", "MaintenanceHistory", call.keys["id"]));
   return null;
-}
-
-function valuesOf(call: Call): Row[] {
-  const { ProductIds, ParameterIds, MinDate, MaxDate } = call.body as ValueSearch;
-  const time = { min: MinDate ?? undefined, max: MaxDate ?? undefined };
-  return ProductIds.flatMap((product) =>
-    ParameterIds.flatMap((parameter) =>
-      reported(call, "ParameterHistory", {
-        ProductId: { eq: product },
-        ParameterId: { eq: parameter },
-        DeviceDateTime: time,
-      }),
-    ),
-  );
 }

@@ -1,6 +1,7 @@
-import type { Handlers } from "../../call.ts";
-import type { Draft } from "../../store.ts";
-import { change, create, removal } from "./records.ts";
+import type { Call, Handler, Handlers } from "../../call.ts";
+import { type Draft, Refusal, type Row } from "../../store.ts";
+import { reportsFor } from "../access.ts";
+import { cellOf, change, create, need, removal } from "./records.ts";
 
 /** The kinds of chart reports and what each is drawn for. */
 const charts: Record<string, string[]> = {
@@ -14,30 +15,94 @@ const charts: Record<string, string[]> = {
   ProductGroupReport: ["ProductGroupReportToProductGroup"],
   FeatureReport: ["FeatureReportToFeatureValue"],
   ParameterReport: ["ParameterReportToParameter"],
-  ProductReportSingleChart: ["ProductReportSingleChartToParameterDefinition"],
 };
 
 /** Chart reports, whose bodies follow one pattern, and general reports. */
 export const reports: Handlers = {
   ...Object.fromEntries(
-    Object.entries(charts).flatMap(([type, links]) => {
-      const lists = Object.fromEntries(links.map((link) => [link, `${lowerFirst(link)}Array`]));
-      return [
-        [`PATCH ${type}s/{id}`, change(type, { record: lowerFirst(type), lists })],
-        [`DELETE ${type}s/{id}`, removal(type)],
-      ];
-    }),
+    Object.entries(charts).flatMap(([type, links]) => [
+      [`GET ${type}s`, savedReports(type)],
+      [`POST ${type}s`, (call) => [create(call, type, checkedChart(call))]],
+      [
+        `PATCH ${type}s/{id}`,
+        change(type, {
+          record: lowerFirst(type),
+          lists: listsOf(links),
+          check: (call, row, record) => {
+            checkOwner(call, type, row);
+            checkChart(call, record);
+          },
+        }),
+      ],
+      [`DELETE ${type}s/{id}`, deletion(type)],
+    ]),
   ),
 
-  "POST GeneralReports": (call) => [
-    create(call, "GeneralReport", { ...(call.body as Draft), UserId: call.session.userId }),
-  ],
+  "PATCH ProductReportSingleCharts/{id}": change("ProductReportSingleChart", {
+    record: "productReportSingleChart",
+    lists: listsOf(["ProductReportSingleChartToParameterDefinition"]),
+  }),
+  "DELETE ProductReportSingleCharts/{id}": removal("ProductReportSingleChart"),
+
+  "GET GeneralReports": savedReports("GeneralReport"),
+  "POST GeneralReports": (call) => {
+    checkName({ Name: null, ...(call.body as Draft) }, "Name");
+    return [create(call, "GeneralReport", { ...(call.body as Draft), UserId: call.session.userId })];
+  },
   "PATCH GeneralReports/{id}": change("GeneralReport", {
+    check: (call, row, record) => {
+      checkOwner(call, "GeneralReport", row);
+      checkName(record, "Name");
+    },
     record: "generalReport",
     lists: { GeneralReportToParameter: "generalReportToParameter", GeneralReportToProduct: "generalReportToProduct" },
   }),
-  "DELETE GeneralReports/{id}": removal("GeneralReport"),
+  "DELETE GeneralReports/{id}": deletion("GeneralReport"),
 };
+
+function listsOf(links: readonly string[]): Record<string, string> {
+  return Object.fromEntries(links.map((link) => [link, `${lowerFirst(link)}Array`]));
+}
+
+/** Those that the user may see. */
+function savedReports(type: string): Handler {
+  return (call) => call.db.source("system", type).all().filter(reportsFor(call));
+}
+
+function deletion(type: string): Handler {
+  return (call) => {
+    checkOwner(call, type, need(call, type, call.keys["id"]));
+    return removal(type)(call);
+  };
+}
+
+/** What others have saved for themselves isn't there for the user. */
+function checkOwner(call: Call, type: string, report: Row): void {
+  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${String(report["Id"])}.`);
+}
+
+function checkedChart(call: Call): Draft {
+  const draft = call.body as Draft;
+  checkChart(call, { ReportName: null, ReportDataProcessTypeId: null, ...draft });
+  return draft;
+}
+
+/** Refuses a name of blanks, records that don't exist and a period of no days; of a change only what is sent counts. */
+function checkChart(call: Call, record: Draft): void {
+  checkName(record, "ReportName");
+  if ("ReportDataProcessTypeId" in record)
+    need(call, "ReportDataProcessType", cellOf(record, "ReportDataProcessTypeId"), 400);
+  for (const type of ["ChartType", "Parameter", "ProductType", "Product"]) {
+    const id = cellOf(record, `${type}Id`);
+    if (id !== null) need(call, type, id, 400);
+  }
+  const days = cellOf(record, "DatePeriodDays");
+  if (days !== null && !(Number(days) >= 1)) throw new Refusal(400, "DatePeriodDays must be 1 or more, or null.");
+}
+
+function checkName(record: Draft, field: string): void {
+  if (field in record && !String(cellOf(record, field) ?? "").trim()) throw new Refusal(400, `${field} is missing.`);
+}
 
 function lowerFirst(text: string): string {
   return text[0].toLowerCase() + text.slice(1);

@@ -1,31 +1,18 @@
 import { Component } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 
-import { Abilities } from "~/models/abilities";
 import { ChartTypeIds } from "~/models/chart-type-ids";
-import { Configure } from "~/models/configure";
 import { BaseReportPageComponent } from "./base-report-page.component";
 
 @Component({ template: "" })
-class ReportPage extends BaseReportPageComponent {}
+class ReportPage extends BaseReportPageComponent {
+  generateChart = () => Promise.resolve();
+}
 
 describe("report pages", () => {
   const page = () => TestBed.createComponent(ReportPage).componentInstance;
   const options = (type: ChartTypeIds, isMultiAxis = false) =>
     page().constructChartOptions(undefined, "Fuel", type, "Date", isMultiAxis);
-
-  it("let a report be deleted by who may: its own users, or the administrator of the company", () => {
-    const deletable = (rights: string[]) => {
-      Configure.setAbilities(rights);
-      return [page().isAuthorizedToDelete(7), page().isAuthorizedToDelete(0), page().isAuthorizedToDelete(null)];
-    };
-    expect(deletable(["55"])).toEqual([true, false, false]);
-    expect(deletable(["15"])).toEqual([false, true, true]);
-    expect(deletable(["155", "150"])).toEqual([false, false, false]);
-    Configure.setAbilities(["", "15"]);
-    expect(["15", "", "companyAdmin"].map((key) => page().zepIsAuthorized(key))).toEqual([true, false, false]);
-    expect(page().zepIsAuthorized(Abilities.companyAdmin)).toBe(true);
-  });
 
   it.each([
     ["a share", 0, 200, 50, 25, "Fuel: 50.00 (0, 200)"],

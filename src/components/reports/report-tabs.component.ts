@@ -64,7 +64,7 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
       this.tabs().open();
       const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
       // The band begins with the name of the open tab.
-      if (name) name.closest(".mat-mdc-tab-link-container")!.scrollLeft = name.parentElement!.offsetLeft;
+      if (name) name.closest(".mat-mdc-tab-link-container")!.scrollLeft = name.offsetLeft;
     });
   }
 

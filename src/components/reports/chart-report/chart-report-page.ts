@@ -75,12 +75,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   readonly reportDataProcessTypes = signal<readonly ReportDataProcessType[]>([]);
   readonly isReading = this.#list.isLoading;
   readonly listFailure = this.#list.failure;
-  /** Whether the report that is open can be changed: by whoever may, and once all that it has is known. */
-  readonly canEdit = computed(() => {
-    const tab = this.tabs.open();
-    const mayEdit = tab?.isNew() || this.zepIsAuthorized(this.abilities.reportEdit);
-    return mayEdit && !!tab?.isComplete() && this.reportDataProcessTypes().length > 0;
-  });
+  /** Whether the user may change the report that is open. */
+  readonly mayEdit = computed(
+    () => !!this.tabs.open()?.isNew() || this.zepIsAuthorized(this.abilities.reportEdit),
+  );
+  /** Nothing can be changed before all that the report has is known. */
+  readonly canEdit = computed(() => !!this.tabs.open()?.isComplete() && this.reportDataProcessTypes().length > 0);
 
   readonly #createButton: FabButton = {
     icon: "insert_chart",

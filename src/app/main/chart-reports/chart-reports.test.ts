@@ -1,0 +1,156 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const fleetManager = [Abilities.reportView, Abilities.reportEdit, Abilities.reportDelete];
+
+describe("chart reports", () => {
+  const back = new TestSandbox();
+  const stored = (type: string, name: string) => back.sandbox.db.source("system", type).where("ReportName", name);
+  let window: HarnessLoader;
+
+  const all = (selector: string) =>
+    [...document.querySelectorAll<HTMLElement>(selector)].map((element) => element.textContent.trim());
+  const title = () => all("zep-chart h3")[0];
+  const tab = () => all("[role=tab][aria-selected=true] b")[0];
+  const drawn = (name: string) => vi.waitFor(() => expect([tab(), title()]).toEqual([name, name]));
+  const press = (text: string, selector = "button") =>
+    vi.waitFor(() => {
+      const found = [...document.querySelectorAll<HTMLButtonElement>(selector)].filter(
+        (element) => !element.disabled && (element.ariaLabel ?? element.textContent).trim().startsWith(text),
+      );
+      found.at(-1)!.click();
+    });
+  const open = (name: string) => press(name, "[role=tab]");
+  const add = (type: string, name: string, more: object = {}) => {
+    const { db } = back.sandbox;
+    const [{ Id: UserId, CompanyId }] = db.source("auth", "User").where("UserName", "admin@example.com");
+    const common = { ReportName: name, ChartName: name, ChartTypeId: 1, ReportDataProcessTypeId: 1, DatePeriodDays: 1 };
+    return db.create("system", type, { ...common, UserId, CompanyId, $company: CompanyId, ...more } as never);
+  };
+
+  it("are stored once, whatever refuses them first, and keep all choices until then", async () => {
+    window = await openPage("/reports/unit-reports", [Abilities.reportView, Abilities.companyAdmin]);
+    await (await window.getHarness(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_REPORT");
+    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("  ");
+    expect(await dialog.isDisabled("LCOD_LBL_OK")).toBe(true);
+    await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("<b>x</b>");
+    await (await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_CHART_TYPE" }))).pick(/Çubuk|Sütun/);
+    await dialog.press("LCOD_LBL_OK");
+
+    const parameter = await vi.waitFor(() =>
+      window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARAMETER" })),
+    );
+    const way = await window.getHarness(ZepChoiceFieldHarness.with({ label: "LCOD_LBL_REPORT_DATA_PROCESS_TYPE" }));
+    expect([tab(), await way.getValue()]).toEqual(["<b>x</b>", "LCOD_LBL_AVG"]);
+    await press("LCOD_LBL_SAVE_AS_COMPANY");
+    expect(await parameter.getErrors()).toHaveLength(1);
+    await parameter.pick("Çalışma Saati");
+    for (const status of [400, 500]) {
+      back.sandbox.switches.next({ method: "POST", path: "UnitReports", status, body: '"Busy"' });
+      await press("LCOD_LBL_SAVE_AS_COMPANY");
+      await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain(`[Busy-${status}]`));
+      expect(await parameter.getValue()).toBe("Çalışma Saati");
+    }
+    await press("LCOD_LBL_SAVE_AS_COMPANY");
+    await drawn("<b>x</b>");
+    expect(stored("UnitReport", "<b>x</b>")).toMatchObject([
+      { UserId: null, ChartName: "<b>x</b>", ParameterId: 95, ReportDataProcessTypeId: 1, DatePeriodDays: null },
+    ]);
+  });
+
+  it("show what belongs to the tab that is open, however late the others answer", async () => {
+    for (const name of ["Slow", "Quick"]) add("ProductGroupReport", name, { ParameterId: 4, ProductTypeId: null });
+    window = await openPage("/reports/product-group-reports", fleetManager);
+    await vi.waitFor(() => expect(title()).toBeTruthy());
+    back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", delay: 300 });
+    await open("Slow");
+    await vi.waitFor(() => expect([tab(), title()]).toEqual(["Slow", undefined]));
+    await open("Quick");
+    await drawn("Quick");
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    await drawn("Quick");
+
+    // A refusal says so in the place of the chart: with these two there is nothing to draw, others may go through later.
+    for (const [status, panel] of [
+      [400, "app-zep-no-data-found"],
+      [503, "zep-failure"],
+    ] as const) {
+      back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", status });
+      await open(status === 400 ? "Slow" : "Quick");
+      await vi.waitFor(() => expect(document.querySelector(`${panel} button`)).toBeTruthy());
+      expect(title()).toBeUndefined();
+    }
+    await press("Yeniden Dene");
+    await drawn("Quick");
+  });
+
+  it("are drawn anew one after the other, not while they are being changed, and never after leaving", async () => {
+    add("FeatureReport", "Live", { ParameterId: 4, Interval: 30 });
+    let asked = 0;
+    const count = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
+      if (!url.includes("GetFeatureBasedReportResults")) return false;
+      asked++;
+      // Longer than the interval.
+      await new Promise((resolve) => setTimeout(resolve, 80));
+      return false;
+    });
+    window = await openPage("/reports/feature-reports?report=2", fleetManager);
+    await drawn("Live");
+    const before = asked;
+    await vi.waitFor(() => expect(asked).toBeGreaterThan(before + 2));
+    await press("LCOD_LBL_EDIT");
+    await vi.waitFor(() => expect(document.querySelector("form")).toBeTruthy());
+    const edited = asked;
+    await new Promise((resolve) => setTimeout(resolve, 250));
+    expect([asked - edited <= 1, !!document.querySelector("form")]).toEqual([true, true]);
+    count.mockRestore();
+  });
+
+  it("leave those of the company to its administrator, who sees what all have saved", async () => {
+    add("UnitReport", "Ours", { ParameterId: 4, UserId: null });
+    window = await openPage("/reports/unit-reports", fleetManager);
+    await open("Ours");
+    await drawn("Ours");
+    expect(document.querySelector("[aria-selected=true] ~ button")).toBeNull();
+    await press("LCOD_LBL_EDIT");
+    await press("Kaydetmeden göster");
+    await drawn("Ours");
+    expect(all("button")).not.toContain("LCOD_LBL_SAVE");
+  });
+
+  it("of products store only what is compared now, and open the tab before a deleted one", async () => {
+    const [product] = back.sandbox.db.source("system", "Product").all();
+    const [unit] = back.sandbox.db.source("system", "Unit").all();
+    const links = { ProductReportToProduct: [{ ProductId: product["Id"] }], ProductReportToUnit: [{ UnitId: unit["Id"] }] };
+    const { Id } = add("ProductReport", "Both", { ParameterId: 4, ...links });
+    window = await openPage("/reports/product-reports", fleetManager);
+    await open("Both");
+    await drawn("Both");
+    await press("LCOD_LBL_EDIT");
+    const kind = await vi.waitFor(() => window.getHarness(ZepChoiceFieldHarness.with({ label: "Karşılaştırılanlar" })));
+    expect(await kind.getValue()).toBe("LCOD_LBL_PRODUCTS");
+    await kind.choose("Birimler");
+    expect(await (await window.getHarness(ZepChipsAutocompleteHarness)).getChips()).toHaveLength(1);
+    await press("LCOD_LBL_SAVE");
+    await drawn("Both");
+    const linked = (type: string) => back.sandbox.db.source("system", type).where("ProductReportId", Id).length;
+    expect([linked("ProductReportToProduct"), linked("ProductReportToUnit")]).toEqual([0, 1]);
+
+    const former = all("[role=tab] b").at(-2)!;
+    await press("LCOD_LBL_DELETE", "[aria-selected=true] ~ button, .tab:last-child button");
+    await (await vi.waitFor(() => window.getHarness(QuestionHarness))).answer(true);
+    await drawn(former);
+    expect(stored("ProductReport", "Both")).toEqual([]);
+  });
+});

@@ -1,0 +1,43 @@
+import { areDaily, timeTicks } from "./time-ticks";
+import { figureText, valueScale } from "./value-scale";
+
+const at = (day: number, hour = 0, minute = 0) => new Date(2026, 2, day, hour, minute).getTime();
+
+describe("The scales of a chart", () => {
+  it.each([
+    ["clocks, and dates where days begin", at(11), at(13, 23, 59), 1250, ["00:00 11", "06:00", "12:00", "18:00"], 12],
+    ["fewer times of a single day", at(13), at(13, 23, 59), 1120, ["00:00 13", "04:00", "08:00"], 6],
+    ["days alone where there is no room for more", at(11), at(13, 23, 59), 330, ["11", "12", "13"], 3],
+    ["more times of a single day on phones", at(13), at(13, 23, 59), 330, ["00:00 13", "06:00"], 4],
+    ["the day also where the period begins in its middle", at(11, 7), at(11, 16), 900, ["07:00 11", "08:00"], 10],
+    ["the hour that begins a little before the first value", at(11, 0, 10), at(12), 1120, ["00:00 11", "04:00"], 7],
+    ["every so many days of a long time", at(1), at(31), 700, ["01", "05", "09"], 8],
+  ])("tell %s", (_name, from, to, width, first, count) => {
+    const ticks = timeTicks(from, to, width);
+    const shown = ticks.map(({ clock, day }) => [clock, day?.slice(0, 2)].filter(Boolean).join(" "));
+    expect([shown.slice(0, first.length), shown.length]).toEqual([first, count]);
+  });
+
+  it("tell days alone for values of whole days", () => {
+    expect([areDaily([at(1), at(2), at(4)]), areDaily([at(1), at(1, 6)]), areDaily([at(1, 3)])]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+    expect(timeTicks(at(1), at(2), 1200, true).map(({ clock }) => clock)).toEqual([undefined, undefined]);
+  });
+
+  it.each([
+    [13.4, 96.9, 430, "0 20 40 60 80 100"],
+    [0, 1720, 500, "0 300 600 900 1200 1500 1800"],
+    [-17, 84, 500, "-20 0 20 40 60 80 100"],
+    [0.02, 0.31, 150, "0.0 0.2 0.4"],
+    [50, 50, 300, "20 40 60 80"],
+    [0, 0, 300, "-1.0 -0.5 0.0 0.5 1.0"],
+  ])("count in round steps from %s to %s", (least, greatest, height, figures) => {
+    const scale = valueScale(least, greatest, height);
+    const count = Math.round((scale.max - scale.min) / scale.interval) + 1;
+    const shown = Array.from({ length: count }, (_, index) => figureText(scale.min + index * scale.interval, scale));
+    expect(shown.join(" ")).toBe(figures);
+  });
+});
