@@ -44,11 +44,12 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
   const onRoad = running.filter(isOnRoad);
   const vehicles = sameKind(onRoad).slice(0, 4);
   const machines = sameKind(running.filter((product) => !isOnRoad(product))).slice(0, 5);
-  const [vehicle, machine] = [vehicles[0], machines[0]];
+  const [machine] = machines;
   const [short] = String(machine["Name"]).split(" ");
   const parameters = (...ids: number[]) => ids.map((ParameterId) => ({ ParameterId, CompanyId: sample.company }));
   const [vehicleLinks, machineLinks] = [vehicles, machines].map((rows) => linksTo("ProductId", idsOf(rows)));
-  const ofVehicles = { ProductTypeId: vehicle["ProductTypeId"] };
+  // A small company may have none.
+  const ofVehicles = { ProductTypeId: vehicles.at(0)?.["ProductTypeId"] ?? null };
   const ofMachines = { ProductTypeId: machine["ProductTypeId"] };
   const excavators = { ProductTypeId: types["excavator"] };
 
@@ -84,8 +85,7 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
 
 /** Only products of one type can be compared by a parameter that it defines. */
 function sameKind(products: readonly Row[]): Row[] {
-  const [first] = products;
-  return products.filter(({ ProductTypeId }) => ProductTypeId === first["ProductTypeId"]);
+  return products.filter(({ ProductTypeId }) => ProductTypeId === products[0]["ProductTypeId"]);
 }
 
 function idsOf(rows: readonly Row[]): number[] {

@@ -48,6 +48,7 @@ export class TestSandbox {
             provide: InformationService,
             useValue: {
               showSnackBar: (kind: string, text: string) => this.notices.push([kind, text]),
+              showSnackBarWithDuration: (kind: string, text: string) => this.notices.push([kind, text]),
               dismiss: () => undefined,
             },
           },

@@ -58,7 +58,9 @@ function xAxis(options: ChartOptions, times: readonly number[] | undefined, { wi
   const room = width - axesOf(options).filter((_, index) => index < shownAxes(options, width)).length * AXIS_WIDTH;
   const ticks = timeTicks(from, to, Math.max(room, AXIS_WIDTH), times && areDaily(times));
   // A step stands for the mark at or before it.
-  const places = times ? ticks.map(({ time }) => times.findIndex((step) => step >= time)) : ticks.map(({ time }) => time);
+  const places = times
+    ? ticks.map(({ time }) => times.findIndex((step) => step >= time))
+    : ticks.map(({ time }) => time);
   const labels = new Map(places.map((place, index) => [times ? times[place] : place, ticks[index]]));
   const hasClock = ticks.some(({ clock }) => clock);
   return {

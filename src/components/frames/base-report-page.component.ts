@@ -69,10 +69,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
    * Draws now, and anew so many milliseconds after each drawing. A drawing that waits for its reads with `steps.of` asks
    * for nothing more once it doesn't count any longer.
    */
-  protected async keepDrawing(
-    draw: (steps: Latest) => Promise<ChartOptions>,
-    interval?: number | null,
-  ): Promise<void> {
+  protected async keepDrawing(draw: (steps: Latest) => Promise<ChartOptions>, interval?: number | null): Promise<void> {
     clearTimeout(this.#timer);
     this.#steps.cancel();
     const steps = (this.#steps = new Latest());

@@ -24,7 +24,9 @@ import type { ReportTab, ReportTabs } from "./report-tabs";
         <span class="tab" [class.deletable]="mayDelete">
           <a mat-tab-link [routerLink]="[]" [queryParams]="{ report: $index }" [active]="tab === tabs().open()">
             <b zepCutText>{{ tab.name() }}</b>
-            <small>({{ texts.get(isNew || tab.userId() ? "LCOD_LBL_USER_DEFINED" : "LCOD_LBL_COMPANY_DEFINED") }})</small>
+            <small
+              >({{ texts.get(isNew || tab.userId() ? "LCOD_LBL_USER_DEFINED" : "LCOD_LBL_COMPANY_DEFINED") }})</small
+            >
           </a>
           @if (mayDelete) {
             <button

@@ -10,11 +10,13 @@ import { QuestionHarness } from "~/components/notices/questions/question.harness
 import { Abilities } from "~/models/abilities";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
+import { savedFiles } from "~/testing/saved-files";
 
 const fleetManager = [Abilities.reportView, Abilities.reportEdit, Abilities.reportDelete];
 
 describe("chart reports", () => {
   const back = new TestSandbox();
+  const saved = savedFiles();
   const stored = (type: string, name: string) => back.sandbox.db.source("system", type).where("ReportName", name);
   let window: HarnessLoader;
 
@@ -28,14 +30,15 @@ describe("chart reports", () => {
       const found = [...document.querySelectorAll<HTMLButtonElement>(selector)].filter(
         (element) => !element.disabled && (element.ariaLabel ?? element.textContent).trim().startsWith(text),
       );
-      found.at(-1)!.click();
+      // Files are saved by links, whose own `click` the test keeps to itself.
+      found.at(-1)!.dispatchEvent(new MouseEvent("click", { bubbles: true, cancelable: true }));
     });
   const open = (name: string) => press(name, "[role=tab]");
   const add = (type: string, name: string, more: object = {}) => {
     const { db } = back.sandbox;
     const [{ Id: UserId, CompanyId }] = db.source("auth", "User").where("UserName", "admin@example.com");
     const common = { ReportName: name, ChartName: name, ChartTypeId: 1, ReportDataProcessTypeId: 1, DatePeriodDays: 1 };
-    return db.create("system", type, { ...common, UserId, CompanyId, $company: CompanyId, ...more } as never);
+    return db.create("system", type, { ...common, UserId, CompanyId, $company: CompanyId, ...more });
   };
 
   it("are stored once, whatever refuses them first, and keep all choices until then", async () => {
@@ -132,7 +135,10 @@ describe("chart reports", () => {
   it("of products store only what is compared now, and open the tab before a deleted one", async () => {
     const [product] = back.sandbox.db.source("system", "Product").all();
     const [unit] = back.sandbox.db.source("system", "Unit").all();
-    const links = { ProductReportToProduct: [{ ProductId: product["Id"] }], ProductReportToUnit: [{ UnitId: unit["Id"] }] };
+    const links = {
+      ProductReportToProduct: [{ ProductId: product["Id"] }],
+      ProductReportToUnit: [{ UnitId: unit["Id"] }],
+    };
     const { Id } = add("ProductReport", "Both", { ParameterId: 4, ...links });
     window = await openPage("/reports/product-reports", fleetManager);
     await open("Both");
@@ -152,5 +158,53 @@ describe("chart reports", () => {
     await (await vi.waitFor(() => window.getHarness(QuestionHarness))).answer(true);
     await drawn(former);
     expect(stored("ProductReport", "Both")).toEqual([]);
+  });
+
+  it("show seconds as hours, in the chart and in the figures below it", async () => {
+    const excavator = back.sandbox.db.source("system", "Product").where("$kind", "excavator")[0]["ProductTypeId"];
+    add("ProductReport", "Idle", { ParameterId: 22, ProductTypeId: excavator });
+    const times = [7200, 0, 10_800].map((value, hour) => [new Date(2026, 2, 1, hour).getTime(), value]);
+    const body = JSON.stringify([{ Id: 1, Name: "EX-1", Data: times }]);
+    window = await openPage("/reports/product-reports", fleetManager);
+    await vi.waitFor(() => expect(title()).toBeTruthy());
+    back.sandbox.switches.next({ path: "GetProductBasedReportResults", status: 200, body });
+    await open("Idle");
+    await drawn("Idle");
+    const cells = all("product-statistics td");
+    expect(cells.slice(0, 4)).toEqual(["2.00", "2.50", "3.00", "1.00"].map((value) => `${value} LCOD_LBL_HOUR`));
+    await press("Değerleri indir");
+    expect(await saved[0].file.text()).toContain("01.03.2026 02:00:00;3");
+  });
+
+  it("of parameters can be changed only once those are known, and count a product's fuel and hours for each report", async () => {
+    const [machine] = back.sandbox.db.source("system", "ParameterReport").all();
+    const ParameterReportToParameter = [2, 3].map((ParameterId) => ({ ParameterId, CompanyId: 29 }));
+    const { Id } = add("ParameterReport", "Engine", { ProductId: machine["ProductId"], ParameterReportToParameter });
+    const figures = () => all("zep-statistic-card b");
+    window = await openPage("/reports/parameter-reports", fleetManager);
+    await vi.waitFor(() => expect(figures()).toHaveLength(3));
+
+    back.sandbox.switches.next({ path: "GetParameterDefinitions", status: 500 });
+    await open("Engine");
+    await vi.waitFor(() => expect(document.querySelector("app-zep-no-data-found")).toBeTruthy());
+    expect([figures(), all("button:enabled")].flat()).not.toContain("LCOD_LBL_EDIT");
+
+    await open(String(machine["ReportName"]));
+    await drawn(String(machine["ReportName"]));
+    // Fuel and hours, in this order.
+    for (let times = 0; times < 2; times++)
+      back.sandbox.switches.next({ path: "GetProductBasedReportResults", status: 500 });
+    await open("Engine");
+    await drawn("Engine");
+    await vi.waitFor(() => expect(figures()).toEqual(["-", "-", "-"]));
+
+    await press("LCOD_LBL_EDIT");
+    const picker = () => window.getHarness(ZepChipsAutocompleteHarness);
+    expect(await (await vi.waitFor(picker)).getChips()).toHaveLength(2);
+    await (await picker()).removeChip(0);
+    await press("LCOD_LBL_SAVE");
+    await drawn("Engine");
+    const links = back.sandbox.db.source("system", "ParameterReportToParameter").where("ParameterReportId", Id);
+    expect(links).toHaveLength(1);
   });
 });

@@ -103,7 +103,9 @@ export class GeneralReportPage extends BaseComponent {
   async fetchReports(): Promise<void> {
     const names = this.#parameters.expandNames("ParameterTranslation");
     const query = new QueryBuilder()
-      .setExpand(`GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`)
+      .setExpand(
+        `GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`,
+      )
       .setOrder("Id");
     const reports = await this.#list.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
     if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));

@@ -90,5 +90,5 @@ export class ValueListComponent extends BaseListPageComponent<NamedValue> {
 /** Hours say more than seconds. */
 function valueText({ Value, ParameterUnitTypeId }: ParameterHistory): string | number | null {
   if (!Value) return Value;
-  return roundedText(ParameterUnitTypeId === ConstantParameterUnitTypes.second ? Value / 3600 : Value, 2);
+  return roundedText(ParameterUnitTypeId === Number(ConstantParameterUnitTypes.second) ? Value / 3600 : Value, 2);
 }

@@ -205,5 +205,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
 /** The order that a list begins with, where it is that of a column. */
 function sortingOf(order: string | undefined): SortChange {
   const [, path, direction] = /^(\S+) (asc|desc)$/i.exec(order ?? "") ?? [];
-  return { active: path?.replaceAll("/", ".") ?? "", direction: (direction ?? "").toLowerCase() as SortChange["direction"] };
+  return {
+    active: path?.replaceAll("/", ".") ?? "",
+    direction: (direction ?? "").toLowerCase() as SortChange["direction"],
+  };
 }

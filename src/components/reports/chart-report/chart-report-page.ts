@@ -76,9 +76,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   readonly isReading = this.#list.isLoading;
   readonly listFailure = this.#list.failure;
   /** Whether the user may change the report that is open. */
-  readonly mayEdit = computed(
-    () => !!this.tabs.open()?.isNew() || this.zepIsAuthorized(this.abilities.reportEdit),
-  );
+  readonly mayEdit = computed(() => !!this.tabs.open()?.isNew() || this.zepIsAuthorized(this.abilities.reportEdit));
   /** Nothing can be changed before all that the report has is known. */
   readonly canEdit = computed(() => !!this.tabs.open()?.isComplete() && this.reportDataProcessTypes().length > 0);
 
@@ -111,13 +109,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async fetchReports(): Promise<void> {
     const reports = await this.#list.start(async () => (await this.#ready().fetch()).dataList);
-    if (reports) this.tabs.set(reports.map((report) => this.#tabOf(report as ShownChart<T>)));
+    if (reports) this.tabs.set(reports.map((report) => this.#tabOf(report)));
   }
 
   /** Draws the open report by what is chosen for it now. One that nothing has been chosen for begins with the choices. */
   async generateChart(): Promise<void> {
-    const tab = this.tabs.open();
-    if (!tab) return;
+    const tab = this.tabs.open()!;
     this.clearChart();
     this.isLoading.set(true);
     const isSetUp = this.isSetUp(tab.choices());
@@ -140,7 +137,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const { Id } = tab.report();
       const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
       await written(saved, (report) => {
-        tab.store(report, this.#choicesOf(report as ShownChart<T>));
+        tab.store(report, this.#choicesOf(report));
         if (tab === this.tabs.open()) this.show(tab);
       });
       tab.saving.set(undefined);
@@ -169,10 +166,10 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   }
 
   /** Nothing of another report stays, from the moment on that this one is chosen. */
-  protected show(_tab: ChartTab<T> | undefined): void {
+  protected show(tab: ChartTab<T> | undefined): void {
     this.isEditing.set(false);
     this.clearChart();
-    void this.generateChart();
+    if (tab) void this.generateChart();
   }
 
   protected typeOf({ ChartType, ChartTypeId }: ShownChart<T>): ChartTypeIds {
@@ -186,9 +183,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   /** How a product type defines its parameters: their units and limits. */
   protected async getParameterDefinitions(productTypeId?: number | null): Promise<ProductTypeToParameterDefinition[]> {
     if (!productTypeId) return [];
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setExpand("ParameterDefinition($expand=ParameterUnitType)");
+    const query = new QueryBuilder().setSelect("*").setExpand("ParameterDefinition($expand=ParameterUnitType)");
     return (await this.#productTypes.getProductTypesParameterDefinitions(productTypeId, query)).dataList;
   }
 
@@ -230,7 +225,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     this.reportDataProcessTypes.set(types);
     // The back end takes no report without one.
     const ReportDataProcessTypeId =
-      tab.choices().ReportDataProcessTypeId ?? types.find(({ Name }) => Name === "AVG")?.Id ?? null;
+      tab.choices().ReportDataProcessTypeId ?? types.find(({ Name }) => Name.toLowerCase() === "avg")?.Id ?? null;
     tab.choices.update((choices) => ({ ...choices, ReportDataProcessTypeId }));
   }
 
@@ -262,31 +257,26 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async #bodyOf(tab: ChartTab<T>, whom: SavedFor): Promise<Draft<T>> {
     const [report, choices] = [tab.report(), tab.choices()];
-    const user = await this.#session.getUser();
+    const [userId, companyId] = [await this.#session.getUserId(), await this.#session.getCompanyId()].map(Number);
     const isPeriodic = (choices.DatePeriodDays ?? 0) > 0;
     const record: Draft<SavedChart> = {
       ChartTypeId: this.typeOf(report),
       ChartName: choices.ChartName,
       ReportName: report.ReportName,
-      UserId: whom === "company" ? null : (report.UserId ?? user?.Id),
-      CompanyId: user?.CompanyId,
+      UserId: whom === "company" ? null : (report.UserId ?? userId),
+      CompanyId: companyId,
       ReportDataProcessTypeId: choices.ReportDataProcessTypeId!,
       MinDateTime: isPeriodic ? null : (choices.MinDateTime ?? null),
       MaxDateTime: isPeriodic ? null : (choices.MaxDateTime ?? null),
       DatePeriodDays: isPeriodic ? choices.DatePeriodDays : null,
       Interval: this.intervalList.some(({ value }) => value === choices.Interval) ? choices.Interval : null,
     };
-    return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, user?.CompanyId) };
+    return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, companyId) };
   }
 
   /** The service with this page's query, which others may have changed since. */
   #ready(): ChartReportService<T> {
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setExpand(this.expand)
-      .setOrder("Id asc")
-      .setTop(100)
-      .setSkip(0);
+    const query = new QueryBuilder().setSelect("*").setExpand(this.expand).setOrder("Id asc").setTop(100).setSkip(0);
     this.service.setQueryBuilder(query);
     return this.service;
   }

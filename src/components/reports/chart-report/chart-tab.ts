@@ -42,7 +42,7 @@ export class ChartTab<T extends SavedChart> implements ReportTab {
 
   /** The report has been stored like this. */
   store(report: T, choices: ChartChoices): void {
-    this.report.set(report as ShownChart<T>);
+    this.report.set(report);
     this.form().reset(choices);
   }
 }

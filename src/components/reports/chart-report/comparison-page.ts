@@ -112,12 +112,7 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
   }
 
   protected requestOf(choices: ChartChoices): ReportRequestViewModel {
-    return this.requestFor(
-      choices,
-      this.idsOf(choices),
-      pickedOf(choices.Parameter)!.Id,
-      this.productTypeOf(choices),
-    );
+    return this.requestFor(choices, this.idsOf(choices), pickedOf(choices.Parameter)!.Id, this.productTypeOf(choices));
   }
 
   protected async draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
