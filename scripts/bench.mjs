@@ -64,6 +64,12 @@ export default async function bench() {
   report("  a route of 60 days", breaches.routes, 3000);
   report("  longest task while it is dragged and zoomed", [breaches.longestTask], 50);
 
+  const { drawCharts } = await import("./bench/charts.mjs");
+  const charts = await drawCharts();
+  report("A chart of 10,000 points after its reply", charts.points, 200);
+  report("  one of 300 lines, with their figures", charts.lines, 500);
+  report("  longest task while the pointer is on them", [charts.longestTask], 50);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

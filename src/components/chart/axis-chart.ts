@@ -73,7 +73,7 @@ function xAxis(options: ChartOptions, times: readonly number[] | undefined, { wi
     nameTextStyle: { color: labelColor, verticalAlign: "top", padding: [hasClock ? LINE_HEIGHT + 12 : 12, 0, 0, 0] },
     axisLine: { lineStyle: { color: labelColor }, onZero: false },
     axisTick: { show: !times, customValues: places, lineStyle: { color: labelColor } },
-    splitLine: { show: !times, lineStyle: { color: ticks.map(({ day }) => (day ? gridColor : "transparent")) } },
+    splitLine: { show: !times, lineStyle: { color: ticks.map(({ isDay }) => (isDay ? gridColor : "transparent")) } },
     axisLabel: {
       color: labelColor,
       lineHeight: LINE_HEIGHT,

@@ -5,8 +5,9 @@ export interface TimeTick {
   time: number;
   /** The time of the clock; none where only days are marked. */
   clock?: string;
-  /** Where a day begins. */
+  /** The date, where a day begins. */
   day?: string;
+  isDay: boolean;
 }
 
 const HOUR = 3_600_000;
@@ -14,9 +15,11 @@ const DAY = 24 * HOUR;
 /** Hours between two marks, in minutes for those who look closely. */
 const steps = [1, 5, 15, 30, 60, 120, 240, 360, 720].map((minutes) => minutes / 60);
 const dayFormat = "dd.MM.yyyy";
-/** So many pixels a date needs, and a time of the clock with the room that keeps it readable. */
+/** So many pixels a date needs, and from one time of the clock to the next, so that they can be told apart. */
 const DATE_WIDTH = 88;
 const CLOCK_WIDTH = 100;
+/** The same texts without the room around them. */
+const TEXT_WIDTH = { day: 66, clock: 36 };
 /** Narrower drawings, such as those of phones, tell the days alone, or more times of a single day. */
 const NARROW = 600;
 const NARROW_CLOCK_WIDTH = 64;
@@ -27,7 +30,14 @@ export function timeTicks(from: number, to: number, width: number, isDaily = fal
   const hours = Math.max(1, to - from) / HOUR;
   const least = (hours * (isNarrow ? NARROW_CLOCK_WIDTH : CLOCK_WIDTH)) / width;
   const step = steps.find((step) => step >= least);
-  return !step || isDaily || (isNarrow && hours > 24) ? days(from, to, width) : clocks(from, to, width, step);
+  const isClock = step && !isDaily && !(isNarrow && hours > 24);
+  const ticks = isClock ? clocks(from, to, width, step) : days(from, to, width);
+  // What would reach beyond the drawing is left out, or it would press that together.
+  return ticks.map((tick) => {
+    const room = ((to - tick.time) / (to - from)) * width;
+    const fits = { day: room >= TEXT_WIDTH.day, clock: room >= TEXT_WIDTH.clock };
+    return { ...tick, day: fits.day ? tick.day : undefined, clock: fits.clock ? tick.clock : undefined };
+  });
 }
 
 function days(from: number, to: number, width: number): TimeTick[] {
@@ -37,7 +47,7 @@ function days(from: number, to: number, width: number): TimeTick[] {
   const ticks: TimeTick[] = [];
   for (let index = first.getTime() < from ? 1 : 0; index < count; index += step) {
     const time = addDays(first, index).getTime();
-    ticks.push({ time, day: format(time, dayFormat) });
+    ticks.push({ time, day: format(time, dayFormat), isDay: true });
   }
   return ticks;
 }
@@ -52,7 +62,7 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
       const time = setHours(start, Math.floor(hour)).getTime() + Math.round((hour % 1) * HOUR);
       if (time < from - slack || time > to) continue;
       const day = hour ? undefined : format(time, dayFormat);
-      ticks.push({ time: Math.max(time, from), clock: format(time, "HH:mm"), day });
+      ticks.push({ time: Math.max(time, from), clock: format(time, "HH:mm"), day, isDay: !hour });
     }
   }
   // A period that begins in the middle of a day names it, too, unless the next one follows at once.
