@@ -60,7 +60,7 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
     ['UnitReport', { name: 'Bölge Ortalama Hız', chart: chart.line, parameter: SPEED, own: 0 }, { ...ofVehicles, UnitReportToUnit: regions.slice(0, 3) }],
     ['ProductReport', { name: 'Araç Hızları', chart: chart.line, parameter: SPEED, days: 1, refresh: 60_000 }, { ...ofVehicles, ProductReportToProduct: vehicleLinks }],
     ['ProductReport', { name: 'Makine Yakıt Seviyesi', chart: chart.line, parameter: FUEL_LEVEL, own: 0 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
-    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ...excavators, ProductReportToUnit: places.slice(0, 1) }],
+    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ...excavators, ProductReportToUnit: places.slice(0, 8) }],
     ['ProductReport', { name: 'Kiralık Ekskavatörlerin Rölantisi', chart: chart.bar, parameter: IDLE_TIME, highest: true, days: 7 }, { ...excavators, ProductReportToFeatureValue: owned.slice(1, 2) }],
     ['ProductReport', { name: 'Filo Motor Devri', chart: chart.heat, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProductGroup: groups.slice(0, 1) }],
     ['ProductReport', { name: 'Tüm Araçlar', chart: chart.line, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProduct: linksTo('ProductId', idsOf(running.slice(0, MANY))) }],

@@ -156,6 +156,8 @@ export class ZepChartComponent {
       if (hasRoom()) this.#drawing()?.draw(this.options(), this.entries(), this.size());
     });
     effect(() => {
+      // A new drawing has forgotten it.
+      this.options();
       if (hasRoom()) this.#drawing()?.highlight(this.highlighted());
     });
   }

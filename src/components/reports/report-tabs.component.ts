@@ -1,4 +1,14 @@
-import { afterRenderEffect, Component, ElementRef, inject, input, output } from "@angular/core";
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTabLink, MatTabNav, type MatTabNavPanel } from "@angular/material/tabs";
@@ -58,15 +68,21 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
   readonly #questions = inject(Questions);
   /** The finger moves what has no room. */
   protected readonly isPhone = phoneList();
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly nav = viewChild.required(MatTabNav);
 
   constructor() {
     super();
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const life = inject(DestroyRef);
     afterRenderEffect(() => {
       this.tabs().open();
-      const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
-      // The band begins with the name of the open tab.
-      if (name) name.closest(".mat-mdc-tab-link-container")!.scrollLeft = name.offsetLeft;
+      this.#reveal();
+    });
+    afterNextRender(() => {
+      // The arrows beside the names, and the button behind them, take their room later.
+      const observer = new ResizeObserver(() => this.#reveal());
+      observer.observe(this.#band());
+      life.onDestroy(() => observer.disconnect());
     });
   }
 
@@ -84,5 +100,20 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
       isIrreversible: true,
     });
     if (isSure) this.deleted.emit(tab);
+  }
+
+  #band(): HTMLElement {
+    return this.#host.querySelector<HTMLElement>(".mat-mdc-tab-link-container")!;
+  }
+
+  /** Moves the name of the open report into sight; on phones the band begins with it. */
+  #reveal(): void {
+    const name = this.#host.querySelector<HTMLElement>("[role=tab][aria-selected=true]")?.parentElement;
+    if (!name) return;
+    const [band, nav] = [this.#band(), this.nav()];
+    const [start, end] = [name.offsetLeft, name.offsetLeft + name.offsetWidth];
+    if (this.isPhone()) band.scrollLeft = start;
+    else if (start < nav.scrollDistance) nav.scrollDistance = start;
+    else if (end > nav.scrollDistance + band.clientWidth) nav.scrollDistance = end - band.clientWidth;
   }
 }

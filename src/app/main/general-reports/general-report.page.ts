@@ -2,6 +2,7 @@ import { Component, computed, inject, signal, viewChild } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTabNavPanel } from "@angular/material/tabs";
+import { endOfDay, startOfDay } from "date-fns";
 
 import { BaseComponent } from "~/components/base.component";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
@@ -127,12 +128,13 @@ export class GeneralReportPage extends BaseComponent {
     const { Id, Name } = tab.report();
     const { products, parameters, days } = tab.choices();
     const { start, end } = tab.period();
+    // What goes on until now is kept by its dates.
+    const DatePeriodDays = days !== null && days >= 0 ? days : null;
     const report = {
       Id,
       Name,
       UserId: whom === "company" ? null : Number(await this.#session.getUserId()),
-      // What goes on until now is kept by its dates.
-      DatePeriodDays: days !== null && days >= 0 ? days : null,
+      DatePeriodDays,
     };
     const bare = { GeneralReportId: Id, GeneralReport: null };
     const links = {
@@ -148,7 +150,9 @@ export class GeneralReportPage extends BaseComponent {
     const body = { ...report, MinDate: start, MaxDate: end, ...links };
     await written(this.#service.updateReport(body), () => {
       tab.report.update((stored) => ({ ...stored, ...report }));
-      if (tab === this.tabs.open()) this.refresh();
+      // Those dates are whole days.
+      if (DatePeriodDays === null) tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
+      else this.refresh();
     });
     tab.saving.set(undefined);
   }

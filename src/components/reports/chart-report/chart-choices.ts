@@ -9,6 +9,7 @@ import type {
   ProductType,
   ProductTypeToParameterDefinition,
   Unit,
+  UnitReport,
 } from "~/models/system/records";
 import type { SelectionType } from "~/providers/entities/product-report.service";
 
@@ -59,21 +60,11 @@ export const noChoices: ChartChoices = {
   ReportDataProcessTypeId: null,
 };
 
+/** A chart of one parameter. */
+export type SavedComparison = Omit<UnitReport, "UnitReportToUnit" | "UnitReportHistory">;
+
 /** What all kinds of chart reports have in common. */
-export interface SavedChart {
-  Id: number;
-  ReportName: string;
-  ChartName: string;
-  ChartTypeId: number;
-  ReportDataProcessTypeId: number;
-  UserId: number | null;
-  CompanyId: number;
-  MinDateTime: string | null;
-  MaxDateTime: string | null;
-  DatePeriodDays: number | null;
-  Interval: number | null;
-  ChartType?: ChartType | null;
-}
+export type SavedChart = Omit<SavedComparison, "Parameter" | "ParameterId" | "ProductType" | "ProductTypeId">;
 
 /** A report that has a name and a type and nothing else yet. */
 export interface NewChart {

@@ -6,19 +6,11 @@ import type { ChartOptions } from "~/models/chart";
 import type { Draft } from "~/models/draft";
 import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
-import type { FeatureValue, Parameter, ParameterUnitType, ProductType } from "~/models/system/records";
+import type { FeatureValue, ParameterUnitType } from "~/models/system/records";
 import type { SelectionType } from "~/providers/entities/product-report.service";
-import type { ChartChoices, SavedChart } from "./chart-choices";
+import type { ChartChoices, SavedComparison } from "./chart-choices";
 import { ChartReportPage, type ChartRun } from "./chart-report-page";
 import type { ChartTab, ShownChart } from "./chart-tab";
-
-/** A chart of one parameter. */
-export interface SavedComparison extends SavedChart {
-  ParameterId: number | null;
-  ProductTypeId: number | null;
-  Parameter?: Parameter | null;
-  ProductType?: ProductType | null;
-}
 
 /** The base of the reports that compare one parameter of several things: of units, fleets, products … */
 @Directive()

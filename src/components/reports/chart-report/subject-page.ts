@@ -4,7 +4,8 @@ import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { SelectionType } from "~/providers/entities/product-report.service";
 import type { SubjectReportService } from "~/providers/entities/subject-report-service";
-import { ComparisonPage, type SavedComparison } from "./comparison-page";
+import type { SavedComparison } from "./chart-choices";
+import { ComparisonPage } from "./comparison-page";
 
 /** The base of comparisons that are of one kind of subject: only units, fleets or feature values. */
 @Directive()
