@@ -36,7 +36,10 @@ for (const size of [undefined, phone])
     for (let count = 1; count <= 5; count++) {
       await page.getByRole("combobox", { name: "Birim" }).fill("Şubesi");
       await page.getByRole("option", { name: "Şubesi" }).first().click();
-      await page.getByRole("row", { name: "Şubesi" }).nth(count - 1).waitFor();
+      await page
+        .getByRole("row", { name: "Şubesi" })
+        .nth(count - 1)
+        .waitFor();
     }
     await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
     await page.getByRole("option", { name: "Geçen hafta" }).click();
@@ -106,7 +109,10 @@ test("The bare values of three machines are paged through, and sent every week f
   const rows = page.locator("value-list tr.row td:last-child");
   const times = async () => (await rows.allInnerTexts()).map((text) => text.trim().slice(-5));
   // Machines that stand still report once an hour.
-  await rows.first().filter({ hasText: /1[78]:\d\d\s*$/ }).waitFor();
+  await rows
+    .first()
+    .filter({ hasText: /1[78]:\d\d\s*$/ })
+    .waitFor();
   const total = Number((await status.innerText()).split("/")[1]);
   const seen = [];
   for (let first = 1; first <= total; first += 10) {

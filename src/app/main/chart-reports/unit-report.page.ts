@@ -4,6 +4,7 @@ import type { ChartChoices } from "~/components/reports/chart-report/chart-choic
 import type { ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { SubjectPage } from "~/components/reports/chart-report/subject-page";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
+import type { ReportRequestViewModel } from "~/models/report-request";
 import type { UnitReport } from "~/models/system/records";
 import { UnitReportService } from "~/providers/entities/unit-report.service";
 
@@ -25,5 +26,10 @@ export class UnitReportPage extends SubjectPage<UnitReport> {
   protected linksOf({ Units }: ChartChoices, UnitReportId?: number) {
     const bare = { UnitReportId, Unit: null, UnitReport: null };
     return { UnitReportToUnit: Units.map(({ UnitId }) => ({ UnitId, ...bare })) };
+  }
+
+  /** A unit counts with all that it has, whatever the type that gives the limits. */
+  protected override requestOf(choices: ChartChoices): ReportRequestViewModel {
+    return { ...super.requestOf(choices), ProductTypeId: undefined };
   }
 }

@@ -151,7 +151,8 @@ export class GeneralReportPage extends BaseComponent {
     await written(this.#service.updateReport(body), () => {
       tab.report.update((stored) => ({ ...stored, ...report }));
       // Those dates are whole days.
-      if (DatePeriodDays === null) tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
+      if (DatePeriodDays === null)
+        tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
       else this.refresh();
     });
     tab.saving.set(undefined);
