@@ -1,6 +1,11 @@
 import { afterNextRender, afterRenderEffect, DestroyRef, DOCUMENT, ElementRef, inject } from "@angular/core";
 
-import type { BaseDetailPageComponent } from "./base-detail-page.component";
+/** What can be edited in the place in which it is shown. */
+interface Editable {
+  isEditing(): boolean;
+  /** What shows now can be used. */
+  isReady(): boolean;
+}
 
 const field = ":is(input, textarea, mat-select, [role=switch]):not([readonly], [disabled], [aria-disabled=true])";
 
@@ -8,7 +13,7 @@ const field = ":is(input, textarea, mat-select, [role=switch]):not([readonly], [
  * Whoever begins to edit a record can type at once, in the field that is marked with `cdkFocusInitial` or in the first one;
  * whoever ends is back at the button. Called by the frames, whose host holds both.
  */
-export function guideFocus<T extends { Id: number }>(page: () => BaseDetailPageComponent<T>): void {
+export function guideFocus(page: () => Editable): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const document = inject(DOCUMENT);
   let hasEdited = false;

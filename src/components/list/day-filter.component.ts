@@ -27,24 +27,32 @@ import { Texts } from "~/providers/texts/texts";
     div {
       display: flex;
       align-items: center;
-      gap: 24px;
+      gap: 16px;
     }
 
     :host {
+      flex-wrap: wrap;
       padding: 12px 16px;
       background: var(--mat-sys-surface);
     }
 
-    @media (width < 960px) {
-      :host {
-        flex-wrap: wrap;
-      }
+    /* Three fields and the button stay in one line. */
+    div {
+      flex: 0 1 800px;
+      min-width: min(680px, 100%);
+    }
+
+    div > zep-date-range-picker {
+      flex: 1;
+      flex-wrap: nowrap;
+      gap: 16px;
+      min-width: 0;
     }
 
     /* Folded, the dates leave their room to the list. */
     @media (width < 600px) {
       :host {
-        flex-direction: column;
+        flex-flow: column;
         align-items: stretch;
         gap: 12px;
         padding: 8px 16px;
@@ -63,12 +71,17 @@ import { Texts } from "~/providers/texts/texts";
       }
 
       div {
+        flex: none;
         flex-direction: column;
         align-items: stretch;
         gap: 12px;
 
         &:not(.open) {
           display: none;
+        }
+
+        > zep-date-range-picker {
+          flex-wrap: wrap;
         }
       }
     }

@@ -42,7 +42,7 @@ import type { ReportTab, ReportTabs } from "./report-tabs";
             <button
               matIconButton
               type="button"
-              [disabled]="tab.isLeaving()"
+              [disabled]="tab.isLeaving() || !!tab.saving()"
               [zepName]="texts.get('LCOD_LBL_DELETE')"
               [zepNameOf]="tab.name()"
               (click)="askToDelete(tab)"

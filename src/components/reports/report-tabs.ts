@@ -3,6 +3,8 @@ import { toSignal } from "@angular/core/rxjs-interop";
 import { ActivatedRoute, Router } from "@angular/router";
 import { map } from "rxjs";
 
+import type { SavedFor } from "./report-save-buttons.component";
+
 /** A saved report that has a tab of its own. What the user changes stands in the tab until it is saved. */
 export interface ReportTab {
   readonly name: Signal<string>;
@@ -10,7 +12,8 @@ export interface ReportTab {
   readonly userId: Signal<number | null | undefined>;
   /** It isn't stored yet, so it is nobody else's. */
   readonly isNew?: Signal<boolean>;
-  /** It is being deleted. */
+  /** It is being stored, or deleted. */
+  readonly saving: Signal<SavedFor | undefined>;
   readonly isLeaving: WritableSignal<boolean>;
 }
 

@@ -132,6 +132,26 @@ describe("chart reports", () => {
     expect(all("button")).not.toContain("LCOD_LBL_SAVE");
   });
 
+  it("of features begin anew with another feature, and a new one with what was seen last", async () => {
+    window = await openPage("/reports/feature-reports", fleetManager);
+    await vi.waitFor(() => expect(title()).toBeTruthy());
+    const values = async () => (await vi.waitFor(() => window.getHarness(ZepChipsAutocompleteHarness))).getChips();
+    await (await window.getHarness(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_REPORT");
+    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("Next");
+    await (await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_CHART_TYPE" }))).pick(/Sütun/);
+    await dialog.press("LCOD_LBL_OK");
+    await vi.waitFor(async () => expect([tab(), (await values()).length > 1]).toEqual(["Next", true]));
+    const feature = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_FEATURE" }));
+    const former = await feature.getValue();
+    await feature.pick(former, former);
+    expect((await values()).length).toBeGreaterThan(1);
+    const names = back.sandbox.db.source("system", "FeatureTranslation").where("LanguageCode", "tr");
+    const other = String(names.find(({ Value }) => Value !== former)!["Value"]);
+    await feature.pick(other, other);
+    expect(await values()).toEqual([]);
+  });
+
   it("of products store only what is compared now, and open the tab before a deleted one", async () => {
     const [product] = back.sandbox.db.source("system", "Product").all();
     const [unit] = back.sandbox.db.source("system", "Unit").all();

@@ -85,7 +85,7 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
       }
     }
 
-    @media (width < 600px) {
+    @media (width < 960px) {
       :host {
         display: grid;
         grid-template-columns: repeat(3, minmax(0, 1fr));

@@ -126,7 +126,8 @@ export class GeneralReportPage extends BaseComponent {
     if (tab.saving()) return;
     tab.saving.set(whom);
     const { Id, Name } = tab.report();
-    const { products, parameters, days } = tab.choices();
+    const choices = tab.choices();
+    const { products, parameters, days } = choices;
     const { start, end } = tab.period();
     // What goes on until now is kept by its dates.
     const DatePeriodDays = days !== null && days >= 0 ? days : null;
@@ -150,10 +151,10 @@ export class GeneralReportPage extends BaseComponent {
     const body = { ...report, MinDate: start, MaxDate: end, ...links };
     await written(this.#service.updateReport(body), () => {
       tab.report.update((stored) => ({ ...stored, ...report }));
-      // Those dates are whole days.
-      if (DatePeriodDays === null)
+      // Those dates are whole days. What was chosen in the meantime stays.
+      if (DatePeriodDays === null && choices === tab.choices())
         tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
-      else this.refresh();
+      else if (tab === this.tabs.open()) this.refresh();
     });
     tab.saving.set(undefined);
   }

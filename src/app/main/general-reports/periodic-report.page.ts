@@ -59,6 +59,10 @@ import { Texts } from "~/providers/texts/texts";
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
       height: 100%;
     }
+
+    mat-form-field {
+      flex: 0 1 240px;
+    }
   `,
 })
 export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {

@@ -8,6 +8,7 @@ import { MatTabNavPanel } from "@angular/material/tabs";
 import { ZepChartComponent } from "~/components/chart/zep-chart.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import { guideFocus } from "~/components/frames/focus-guide";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
@@ -70,6 +71,10 @@ export class ZepChartReportComponent<T extends SavedChart> {
   protected readonly nameOfInterval = (interval: number): string =>
     this.page().intervalList.find(({ value }) => value === interval)!.name;
   protected readonly nameOfType = ({ Name }: ReportDataProcessType): string => this.texts.get(`LCOD_LBL_${Name}`);
+
+  constructor() {
+    guideFocus(() => ({ isEditing: () => this.page().isEditing(), isReady: () => this.page().canEdit() }));
+  }
 
   protected save(whom: SavedFor): void {
     if (!this.dates()?.isUnfinished()) void this.page().saveChart(whom);
