@@ -98,13 +98,19 @@ test("The bare values of three machines are paged through, and sent every week f
   await page.getByRole("textbox", { name: "Parametreler: Ara" }).fill("çalışma saati");
   await page.getByRole("checkbox", { name: "Çalışma Saati", exact: true }).check();
 
+  /** The rows of a page stay until the next ones are in. */
+  const isRead = () => page.locator("value-list zep-busy-bar").waitFor({ state: "detached" });
+  const reply = () => page.waitForResponse(/ParameterHistories/);
   const yesterday = new Date(Date.now() - 86_400_000).toLocaleDateString("en", { dateStyle: "short" });
   for (const [name, clock] of [
     ["Bitiş tarihi", "18:00"],
     ["Başlangıç tarihi", "06:00"],
   ]) {
+    const answered = reply();
     await page.getByRole("textbox", { name }).fill(`${yesterday} ${clock}`);
     await page.getByRole("textbox", { name }).blur();
+    await answered;
+    await isRead();
   }
   const rows = page.locator("value-list tr.row td:last-child");
   const times = async () => (await rows.allInnerTexts()).map((text) => text.trim().slice(-5));
@@ -116,9 +122,13 @@ test("The bare values of three machines are paged through, and sent every week f
   const total = Number((await status.innerText()).split("/")[1]);
   const seen = [];
   for (let first = 1; first <= total; first += 10) {
-    await status.filter({ hasText: `${first} –` }).waitFor();
+    if (first > 1) {
+      const answered = reply();
+      await page.getByRole("button", { name: "Sonraki sayfa" }).last().click();
+      await answered;
+      await isRead();
+    }
     seen.push(...(await times()));
-    if (first + 10 <= total) await page.getByRole("button", { name: "Sonraki sayfa" }).last().click();
   }
   assert.deepEqual(seen, [...seen].sort().reverse());
   assert.equal(seen.length, total);

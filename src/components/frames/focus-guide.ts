@@ -2,9 +2,9 @@ import { afterNextRender, afterRenderEffect, DestroyRef, DOCUMENT, ElementRef, i
 
 /** What can be edited in the place in which it is shown. */
 interface Editable {
-  isEditing(): boolean;
+  isEditing: () => boolean;
   /** What shows now can be used. */
-  isReady(): boolean;
+  isReady: () => boolean;
 }
 
 const field = ":is(input, textarea, mat-select, [role=switch]):not([readonly], [disabled], [aria-disabled=true])";
