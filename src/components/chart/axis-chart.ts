@@ -4,7 +4,7 @@ import type { ChartOptions, ChartPoint, ChartYAxis } from "~/models/chart";
 import { type ChartEntry, seriesOf, tint } from "./chart-entries";
 import { axisIndex, hasSteps, numberText, rangeOf, timesOf } from "./chart-values";
 import type { Size } from "./rings";
-import { areDaily, timeTicks } from "./time-ticks";
+import { stepTicks, timeTicks } from "./time-ticks";
 import { figureText, valueScale } from "./value-scale";
 
 const gridColor = "#e9ecee";
@@ -56,12 +56,13 @@ export function axes(options: ChartOptions, entries: readonly ChartEntry[], size
 function xAxis(options: ChartOptions, times: readonly number[] | undefined, { width }: Size, part?: Part) {
   const [from, to] = shownTime(options, times, part);
   const room = width - axesOf(options).filter((_, index) => index < shownAxes(options, width)).length * AXIS_WIDTH;
-  const ticks = timeTicks(from, to, Math.max(room, AXIS_WIDTH), times && areDaily(times));
-  // A step stands for the mark at or before it.
-  const places = times
-    ? ticks.map(({ time }) => times.findIndex((step) => step >= time))
-    : ticks.map(({ time }) => time);
-  const labels = new Map(places.map((place, index) => [times ? times[place] : place, ticks[index]]));
+  const space = Math.max(room, AXIS_WIDTH);
+  // By their places along the axis.
+  const marks = times
+    ? stepTicks(times, from, to, space)
+    : new Map(timeTicks(from, to, space).map((tick) => [tick.time, tick]));
+  const labels = new Map([...marks.values()].map((tick) => [tick.time, tick]));
+  const [places, ticks] = [[...marks.keys()], [...marks.values()]];
   const hasClock = ticks.some(({ clock }) => clock);
   return {
     type: times ? "category" : "time",

@@ -1,4 +1,4 @@
-import { areDaily, timeTicks } from "./time-ticks";
+import { stepTicks, timeTicks } from "./time-ticks";
 import { figureText, valueScale } from "./value-scale";
 
 const at = (day: number, hour = 0, minute = 0) => new Date(2026, 2, day, hour, minute).getTime();
@@ -18,13 +18,13 @@ describe("The scales of a chart", () => {
     expect([shown.slice(0, first.length), shown.length]).toEqual([first, count]);
   });
 
-  it("tell days alone for values of whole days", () => {
-    expect([areDaily([at(1), at(2), at(4)]), areDaily([at(1), at(1, 6)]), areDaily([at(1, 3)])]).toEqual([
-      true,
-      false,
-      false,
-    ]);
-    expect(timeTicks(at(1), at(2), 1200, true).map(({ clock }) => clock)).toEqual([undefined, undefined]);
+  it("tell the own time of steps, some of which are missing, and days alone for whole days", () => {
+    const shown = (...steps: number[]) =>
+      [...stepTicks(steps, steps[0], steps.at(-1)!, 1200)].map(([place, { clock, day }]) =>
+        [place, clock, day?.slice(0, 5)].filter((part) => part !== undefined).join(" "),
+      );
+    expect(shown(at(1), at(1, 6), at(2, 7), at(2, 12), at(2, 23))).toEqual(["0 00:00 01.03", "1 06:00", "2 07:00 02.03", "3 12:00", "4 23:00"]); // prettier-ignore
+    expect(shown(at(1), at(2), at(4), at(5))).toEqual(["0 01.03", "1 02.03", "2 04.03", "3"]);
   });
 
   it.each([

@@ -73,8 +73,26 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
   return ticks;
 }
 
+/** The same for steps that stand side by side: a mark belongs to the next one there is, and tells that one's own time. */
+export function stepTicks(steps: readonly number[], from: number, to: number, width: number): Map<number, TimeTick> {
+  const ticks = new Map<number, TimeTick>();
+  for (const { time, clock, day, isDay } of timeTicks(from, to, width, areDaily(steps))) {
+    const place = steps.findIndex((step) => step >= time);
+    const own = steps[place];
+    // Marks without steps of their own fall together.
+    const former = ticks.get(place);
+    ticks.set(place, {
+      time: own,
+      clock: clock && format(own, "HH:mm"),
+      day: (day ?? former?.day) && format(own, dayFormat),
+      isDay: isDay || !!former?.isDay,
+    });
+  }
+  return ticks;
+}
+
 /** Whether all times are those at which a day begins. */
-export function areDaily(times: readonly number[]): boolean {
+function areDaily(times: readonly number[]): boolean {
   return times.every((time, index) => {
     const isNear = index > 0 && time - times[index - 1] < DAY / 2;
     return !isNear && startOfDay(time).getTime() === time;
