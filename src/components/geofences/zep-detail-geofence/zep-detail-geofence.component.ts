@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from "@angular/common";
 import { Component, inject } from "@angular/core";
-import { maxLength, required, validate } from "@angular/forms/signals";
+import { maxLength } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { BaseComponent } from "~/components/base.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { type GeofenceFields, GeofenceFieldsComponent } from "~/components/geofences/geofence-fields.component";
 import type { Draft } from "~/models/draft";
@@ -38,8 +39,7 @@ export class ZEPDetailGeofence extends BaseComponent {
   protected readonly form = dialogForm<GeofenceFields>({
     draft: { Name: "", products: [], RestrictType: false },
     rules: (path) => {
-      required(path.Name);
-      validate(path.Name, ({ value }) => (value().trim() ? undefined : { kind: "required" }));
+      notBlank(path.Name);
       maxLength(path.Name, 50);
     },
     send: ({ Name, RestrictType, products }) =>
