@@ -14,4 +14,7 @@ export enum ConstantParameters {
   engineCoolantTemperature = 3,
   softwareVersion = 46,
   deviceConfigVersion = 47,
+  /** Totals that the history back end works out. */
+  totalFuel = 40002,
+  workingTime = 40000,
 }

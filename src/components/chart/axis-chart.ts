@@ -55,8 +55,7 @@ export function axes(options: ChartOptions, entries: readonly ChartEntry[], size
 
 function xAxis(options: ChartOptions, times: readonly number[] | undefined, { width }: Size, part?: Part) {
   const [from, to] = shownTime(options, times, part);
-  const room = width - axesOf(options).filter((_, index) => index < shownAxes(options, width)).length * AXIS_WIDTH;
-  const space = Math.max(room, AXIS_WIDTH);
+  const space = Math.max(width - shownAxes(options, width) * AXIS_WIDTH, AXIS_WIDTH);
   // By their places along the axis.
   const marks = times
     ? stepTicks(times, from, to, space)
@@ -99,8 +98,9 @@ function xAxis(options: ChartOptions, times: readonly number[] | undefined, { wi
 
 /** The first and the last time that show. */
 function shownTime(options: ChartOptions, steps: readonly number[] | undefined, part?: Part): [number, number] {
-  const times = steps ?? seriesOf(options).flatMap(({ data }) => (data.length ? [data[0][0], data.at(-1)![0]] : []));
-  if (part) return steps ? [steps[part.startValue], steps[part.endValue]] : [part.startValue, part.endValue];
+  if (steps) return [steps[part?.startValue ?? 0] ?? 0, steps.at(part?.endValue ?? -1) ?? 0];
+  if (part) return [part.startValue, part.endValue];
+  const times = seriesOf(options).flatMap(({ data }) => (data.length ? [data[0][0], data.at(-1)![0]] : []));
   return times.length ? [Math.min(...times), Math.max(...times)] : [0, 0];
 }
 

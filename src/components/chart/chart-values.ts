@@ -12,11 +12,6 @@ export function hasSteps({ kind }: ChartOptions): boolean {
   return kind === "bar" || kind === "heatmap";
 }
 
-/** The names stand where others have their values. */
-export function hasNames({ kind }: ChartOptions): boolean {
-  return kind === "heatmap";
-}
-
 /** All times at which any series has a point, in order. */
 export function timesOf(options: ChartOptions): number[] {
   const times = new Set(seriesOf(options).flatMap(({ data }) => data.map(([time]) => time)));

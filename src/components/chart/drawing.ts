@@ -7,7 +7,7 @@ import { CanvasRenderer } from "echarts/renderers";
 import type { ChartOptions } from "~/models/chart";
 import { axes, axisChart, type Part } from "./axis-chart";
 import { type ChartEntry, seriesOf } from "./chart-entries";
-import { axisIndex, hasNames, hasSteps } from "./chart-values";
+import { axisIndex, hasSteps } from "./chart-values";
 import { roundChart } from "./round-chart";
 import type { Size } from "./rings";
 
@@ -87,7 +87,8 @@ export class Drawing {
 
   /** Where a value stands along an axis, in pixels from the top. */
   heightOf(value: number, series: number): number {
-    if (!this.#options || hasNames(this.#options)) return 0;
+    // Heat maps have the names there.
+    if (!this.#options || this.#options.kind === "heatmap") return 0;
     return this.#chart.convertToPixel({ yAxisIndex: axisIndex(this.#options, series) }, value);
   }
 

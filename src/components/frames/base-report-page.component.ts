@@ -6,8 +6,8 @@ import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models
 import { ChartPalettes } from "~/models/chart-palettes";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { isoLocalSeconds } from "~/models/iso-local";
-import { periodOf } from "~/models/report-period";
 import { Latest } from "~/models/latest";
+import { periodOf } from "~/models/report-period";
 import { ReportRequestViewModel } from "~/models/report-request";
 import { roundedText } from "~/models/rounded-text";
 import { Reading } from "~/providers/rest/reading";

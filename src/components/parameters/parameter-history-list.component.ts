@@ -3,14 +3,13 @@ import { Component, inject, input } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { deviceTime } from "~/models/device-time";
 import type { ParameterHistory } from "~/models/history/records";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { type DaySpan, wholeDays } from "~/models/query/whole-days";
 import type { Response } from "~/models/response";
 import { ParameterHistoryService } from "~/providers/entities/parameter-history.service";
-import { InformationService } from "~/providers/platform/information.service";
-import { Texts } from "~/providers/texts/texts";
 
 /** What a unit has reported of one parameter, the newest first. */
 @Component({
@@ -23,8 +22,7 @@ export class ParameterHistoryListComponent extends BaseListPageComponent<Paramet
   readonly parameterId = input.required<number>();
 
   readonly service = inject(ParameterHistoryService);
-  readonly #notices = inject(InformationService);
-  readonly #texts = inject(Texts);
+  readonly #nothingFound = inject(NothingFoundNotice);
   readonly list: ListDefinition<ParameterHistory> = {
     order: "DeviceDateTime desc",
     fixed: () => `DeviceId eq ${this.deviceId()} and ParameterId eq ${this.parameterId()}`,
@@ -49,8 +47,7 @@ export class ParameterHistoryListComponent extends BaseListPageComponent<Paramet
 
   protected override async read(query: QueryBuilder): Promise<Response<ParameterHistory>> {
     const page = await super.read(query);
-    if (!page.dataList.length)
-      this.#notices.showSnackBarWithDuration("warning", this.#texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    this.#nothingFound.showIfEmpty(page.dataList);
     return page;
   }
 }

@@ -12,13 +12,9 @@ import { ParameterReportService } from "~/providers/entities/parameter-report.se
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
 import { Reading } from "~/providers/rest/reading";
-import { growthOf } from "./growth";
+import { GROWTH_PROCESS_TYPE, growthOf } from "./growth";
 import { ParameterReportFieldsComponent } from "./parameter-report-fields.component";
 import { ProductCardsComponent } from "./product-cards.component";
-
-const TOTAL_FUEL = 40002;
-/** The way in which the fuel and the hours of products are asked for. */
-const CARD_PROCESS_TYPE = 3;
 
 /** Saved charts that compare parameters of one product, below what it has burnt and worked. */
 @Component({
@@ -136,11 +132,11 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
   #readCards(choices: ChartChoices, productId: number, processType?: string): void {
     const read = (figure: Reading<number | null>, parameterId: number) =>
       void figure.start(async () => {
-        const request = this.requestFor(choices, [productId], parameterId, undefined, CARD_PROCESS_TYPE);
+        const request = this.requestFor(choices, [productId], parameterId, undefined, GROWTH_PROCESS_TYPE);
         // Only values over time have a difference, whatever the chart shows.
         return growthOf(await this.#products.getReportResults(request, "product", true, processType));
       });
-    read(this.#fuel, TOTAL_FUEL);
+    read(this.#fuel, this.constantParameters.totalFuel);
     read(this.#hours, this.constantParameters.workingHour);
   }
 }

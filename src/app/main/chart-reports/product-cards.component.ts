@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from "@angular/core";
-import { DatePipe } from "@angular/common";
 
 import { pickedOf } from "~/components/fields/search/picked";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
-import { LocaleService } from "~/providers/texts/locale.service";
+import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { MatColors } from "./mat-colors";
 import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
@@ -12,15 +11,15 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
 /** What a product has burnt and worked in the period of its chart. */
 @Component({
   selector: "product-cards",
-  imports: [CutTextDirective, DatePipe, ZepStatisticCardComponent],
+  imports: [CutTextDirective, ZepStatisticCardComponent],
   template: `
     @let chosen = choices();
     <div class="name">
       <b zepCutText>{{ name() }}</b>
       @if (hasData() && hasDates()) {
         <span>
-          {{ chosen.MinDateTime | date: "dd MMM yyyy" : undefined : locales.locale }} /
-          {{ chosen.MaxDateTime | date: "dd MMM yyyy" : undefined : locales.locale }}
+          {{ dates.text(chosen.MinDateTime, "dateTime") }} /
+          {{ dates.text(chosen.MaxDateTime, "dateTime") }}
         </span>
       }
     </div>
@@ -111,7 +110,7 @@ export class ProductCardsComponent {
   readonly hours = input<number | null>();
 
   protected readonly texts = inject(Texts);
-  protected readonly locales = inject(LocaleService);
+  protected readonly dates = inject(Dates);
   protected readonly colors = MatColors;
   protected readonly name = computed(() => pickedOf(this.choices().Product)?.Name);
   /** A counter that runs backwards tells nothing. */

@@ -13,11 +13,9 @@ import type { ReportRequestViewModel } from "~/models/report-request";
 import type { ParameterUnitType, ProductReport } from "~/models/system/records";
 import { ProductReportService, type SelectionType } from "~/providers/entities/product-report.service";
 import { written } from "~/providers/rest/written";
+import { GROWTH_PROCESS_TYPE } from "./growth";
 import { type ProductStatistics, statisticsOf } from "./product-statistics";
 import { ProductStatisticsComponent } from "./product-statistics.component";
-
-/** The way in which the fuel and the hours of products are asked for. */
-const CARD_PROCESS_TYPE = 3;
 
 /** Saved charts that compare products, chosen one by one or by what they belong to, with the figures behind each line. */
 @Component({
@@ -25,7 +23,7 @@ const CARD_PROCESS_TYPE = 3;
   imports: [ProductStatisticsComponent, ZepChartReportComponent],
   template: `
     <zep-chart-report [page]="this" [highlighted]="highlighted()">
-      @if (!isLoading()) {
+      @if (cardList().length) {
         <product-statistics
           [chart]="chartOptions()"
           [rows]="cardList()"
@@ -147,7 +145,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
   async #readCards(tab: ChartTab<ProductReport>, { processType }: ChartRun): Promise<readonly CardDataRow[]> {
     const choices = tab.choices();
     const [ids, type] = [this.idsOf(choices), this.productTypeOf(choices)];
-    const request = this.requestFor(choices, ids, this.constantParameters.workingHour, type, CARD_PROCESS_TYPE);
+    const request = this.requestFor(choices, ids, this.constantParameters.workingHour, type, GROWTH_PROCESS_TYPE);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     let cards: readonly CardDataRow[] = [];
     await written(

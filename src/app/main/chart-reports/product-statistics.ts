@@ -1,10 +1,7 @@
 import type { ChartOptions, ChartSeries } from "~/models/chart";
+import { ConstantParameters } from "~/models/constant-parameters";
 import type { CardDataRow } from "~/models/history/records";
 import { roundedText } from "~/models/rounded-text";
-
-/** Totals of the cards. */
-const TOTAL_FUEL = 40002;
-const WORKING_TIME = 40000;
 
 /** A number with two decimals and its unit. */
 export interface Figure {
@@ -39,8 +36,8 @@ export function statisticsOf({ series, yAxes }: ChartOptions, cards: readonly Ca
       sum += value;
     }
     const measured = (value: number): Figure => ({ value: roundedText(value, 2), unit: yAxes[0].unit });
-    const fuel = totals.get(`${TOTAL_FUEL} ${line.name}`);
-    const hours = totals.get(`${WORKING_TIME} ${line.name}`);
+    const fuel = totals.get(`${ConstantParameters.totalFuel} ${line.name}`);
+    const hours = totals.get(`${ConstantParameters.workingTime} ${line.name}`);
     return {
       series: index,
       ProductName: line.name,

@@ -1,7 +1,7 @@
 import { Component, inject } from "@angular/core";
 import { FormField, min, minDate, required } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
-import { endOfDay, startOfToday } from "date-fns";
+import { endOfDay, startOfSecond, startOfToday } from "date-fns";
 
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
@@ -61,14 +61,12 @@ export class AddPeriodicReportDialogComponent {
         ...this.#report,
         ReportRange: ReportRange!,
         SendPeriod: SendPeriod!,
-        SendDate: endOfSecond(SendDate!),
+        SendDate: lastSecondOf(SendDate!),
       }),
   });
 }
 
 /** The last full second of a day. */
-function endOfSecond(date: Date): Date {
-  const end = endOfDay(date);
-  end.setMilliseconds(0);
-  return end;
+function lastSecondOf(date: Date): Date {
+  return startOfSecond(endOfDay(date));
 }

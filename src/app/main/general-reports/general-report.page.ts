@@ -61,8 +61,7 @@ export class GeneralReportPage extends BaseComponent {
   readonly #session = inject(TokenStorage);
   readonly #dialogs = inject(LazyDialogs);
 
-  readonly #list = new Reading<readonly GeneralReport[]>();
-  protected readonly list = this.#list;
+  protected readonly list = new Reading<readonly GeneralReport[]>();
   protected readonly tabs = new ReportTabs<GeneralTab>();
   protected readonly newName = signal<string | null>("");
   /** On phones the choices cover the values. */
@@ -108,7 +107,7 @@ export class GeneralReportPage extends BaseComponent {
         `GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`,
       )
       .setOrder("Id");
-    const reports = await this.#list.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
+    const reports = await this.list.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
     if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));
   }
 

@@ -7,6 +7,7 @@ import { MatInput } from "@angular/material/input";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { DayFilterComponent } from "~/components/list/day-filter.component";
 import type { PeriodicReport } from "~/models/event/records";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -15,7 +16,6 @@ import { Response } from "~/models/response";
 import type { GeneralReport } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
 import { PeriodicReportService } from "~/providers/entities/periodic-report.service";
-import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
@@ -69,7 +69,7 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
   readonly service = inject(PeriodicReportService);
   protected readonly texts = inject(Texts);
   readonly #generalReports = inject(GeneralReportService);
-  readonly #notices = inject(InformationService);
+  readonly #nothingFound = inject(NothingFoundNotice);
   readonly #named = new Reading<readonly GeneralReport[]>();
 
   protected readonly reportName = signal("");
@@ -119,8 +119,7 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
   async #readNames(): Promise<readonly GeneralReport[] | undefined> {
     const read = () => this.#generalReports.setQueryBuilder(new QueryBuilder()).fetch();
     const reports = await this.#named.start(async () => (await read()).dataList);
-    if (reports && !reports.length)
-      this.#notices.showSnackBarWithDuration("warning", this.texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    if (reports) this.#nothingFound.showIfEmpty(reports);
     return reports;
   }
 }

@@ -3,6 +3,7 @@ import { Component, effect, inject, input, untracked } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { deviceTime } from "~/models/device-time";
 import type { ParameterHistory } from "~/models/history/records";
@@ -10,7 +11,6 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import { Response } from "~/models/response";
 import { roundedText } from "~/models/rounded-text";
 import { ParameterHistoryService } from "~/providers/entities/parameter-history.service";
-import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 import type { GeneralTab } from "./general-tab";
 
@@ -31,7 +31,7 @@ export class ValueListComponent extends BaseListPageComponent<NamedValue> {
 
   readonly service = inject(ParameterHistoryService);
   readonly #texts = inject(Texts);
-  readonly #notices = inject(InformationService);
+  readonly #nothingFound = inject(NothingFoundNotice);
   override readonly tableSize = 10;
   readonly list: ListDefinition<NamedValue> = {
     order: "DeviceDateTime desc",
@@ -73,8 +73,7 @@ export class ValueListComponent extends BaseListPageComponent<NamedValue> {
       MinDate: start,
       MaxDate: end,
     });
-    if (!dataList.length)
-      this.#notices.showSnackBarWithDuration("warning", this.#texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    this.#nothingFound.showIfEmpty(dataList);
 
     const productNames = new Map(products.map(({ Id, Name }) => [Id, Name]));
     const parameterNames = new Map(parameters.map((one) => [one.Id, this.#texts.name(one.ParameterTranslation)]));

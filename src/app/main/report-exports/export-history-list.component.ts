@@ -4,11 +4,11 @@ import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/ze
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { DayFilterComponent } from "~/components/list/day-filter.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { type DaySpan, wholeDays } from "~/models/query/whole-days";
 import type { Response } from "~/models/response";
-import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 
 /** A workbook that was made of a report. General reports call their name otherwise than charts do. */
@@ -57,7 +57,7 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
   readonly isGeneral = input(false);
 
   readonly #texts = inject(Texts);
-  readonly #notices = inject(InformationService);
+  readonly #nothingFound = inject(NothingFoundNotice);
   readonly service = null;
   protected readonly days = signal<DaySpan>({});
   protected readonly showManuel = signal(true);
@@ -101,8 +101,7 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
   protected override async read(query: QueryBuilder): Promise<Response<Exported>> {
     // The whole record comes without asking.
     const page = await this.source().setQueryBuilder(query.setSelect(undefined)).fetchExportHistory();
-    if (!page.dataList.length)
-      this.#notices.showSnackBarWithDuration("warning", this.#texts.get("LCOD_LBL_NO_DATA_FOUND"), 3000);
+    this.#nothingFound.showIfEmpty(page.dataList);
     return page;
   }
 }

@@ -5,10 +5,10 @@ import { type Picked, picked, pickedOf } from "~/components/fields/search/picked
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import type { ChartType } from "~/models/system/records";
 import { ChartTypeService } from "~/providers/entities/chart-type.service";
-import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import type { NewChart } from "./chart-choices";
 
 /** Begins a chart report with its name and the type of its chart. The page does the rest. */
