@@ -3,10 +3,11 @@ import { brands } from "./pictures/brands.ts";
 import { boardCharts, paletteCharts } from "./pictures/charts.ts";
 import { basket, emptyDial } from "./pictures/drawings.ts";
 import { flags } from "./pictures/flags.ts";
-import { appIcon, initial, logo, logoSymbol, windowIcon } from "./pictures/logos.ts";
+import { appIcon, initial, logo, logoSymbol, reportLogo, windowIcon } from "./pictures/logos.ts";
 import { mapKinds } from "./pictures/map-kinds.ts";
 import { openPainter } from "./pictures/painter.ts";
 import { ico, shapePng } from "./pictures/png.ts";
+import { reportTemplate } from "./pictures/report-template.ts";
 import { signInPicture } from "./pictures/sign-in.ts";
 import { symbolPath } from "./pictures/symbols.ts";
 import { pathFromSet, types } from "./pictures/types.ts";
@@ -45,6 +46,7 @@ for (const brand of brands) {
   const wide = logo(brand);
   for (const name of ["dorvin-logo", "dorvin-logo-dark", "halvane-logo"]) write(`${folder}logos/${name}.svg`, wide);
   write(`${folder}logos/dorvin-logo-icon.svg`, logoSymbol(brand));
+  write(`${folder}logos/halvane-logo-dark.svg`, reportLogo(brand));
   write(`${folder}avatars/halvane-logo-small.svg`, initial(brand));
 
   const person = `<path fill="#f2f4f5" d="M0 0h40v40H0z"/><path fill="#87919a" transform="translate(8 8)" d="${pathFromSet("account-hard-hat")}"/>`;
@@ -66,6 +68,7 @@ write("images/logos/dorvin-logo.svg", logo(own));
 write("images/logos/halvane-logo+.svg", logo(customer));
 write("images/logos/no_data_found.svg", emptyDial);
 write("images/logos/delete.svg", basket);
+write("icons/reportTemplate.svg", reportTemplate);
 const waiting = { ...own, accent: "#87919a" };
 write("images/logos/loading.png", await painter.png(windowIcon(waiting), 32));
 for (const size of [192, 512]) write(`images/logos/app-${size}.png`, await painter.png(appIcon(own), size));

@@ -16,45 +16,92 @@ interface Chart {
 }
 
 interface Design {
-  name: Names;
-  text: Names;
-  /** Kinds that it is for; none = all. */
+  /** Not everybody writes it in every language. */
+  name: Partial<Names> & Pick<Names, "tr" | "en">;
+  text: Partial<Names> & Pick<Names, "tr" | "en">;
+  /** Kinds of vehicles and machines that it is for. */
   kinds: readonly string[];
   /** Whether it runs for one product with several parameters a chart. */
   single: boolean;
-  areas: readonly { type: "row" | "column"; size: number; charts: readonly Chart[] }[];
+  areas: readonly Area[];
+  /** How the first user ran it last: a code, or the first and the last day counted back from today. */
+  run?: number | readonly [from: number, to: number];
 }
+
+interface Area {
+  type: "row" | "column";
+  size: number;
+  charts: readonly Chart[];
+}
+
+const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, rings: 7, ring: 8, heat: 9, gauge: 10 };
+const earth = ["excavator", "wheel-loader", "bulldozer", "dump-truck"];
+
+type Drawn = readonly [type: keyof typeof chart, name: string, ...parameters: number[]];
+
+/** Charts with equal shares of their area. */
+const charts = (...list: Drawn[]) =>
+  list.map(([type, name, ...parameters]): Chart => ({ type: chart[type], name, parameters, size: 100 / list.length }));
+const row = (size: number, ...list: Drawn[]): Area => ({
+  type: "row",
+  size,
+  charts: charts(...list),
+});
+const column = (size: number, ...list: Drawn[]): Area => ({
+  type: "column",
+  size,
+  charts: charts(...list).map((chart) => ({ ...chart, size: 100 })),
+});
 
 // prettier-ignore
 const designs: readonly Design[] = [
   {
     name: { tr: 'Yakıt Özeti', en: 'Fuel summary', es: 'Resumen de combustible' },
     text: { tr: 'Seviye ve toplam tüketim yan yana', en: 'Level and total consumption side by side', es: 'Nivel y consumo total, uno al lado del otro' },
-    kinds: [], single: false,
+    kinds: earth, single: false, run: 7,
     areas: [
-      { type: 'row', size: 100, charts: [{ type: 1, parameters: [1], size: 65, name: 'Yakıt seviyesi' }, { type: 6, parameters: [40002], size: 35, name: 'Toplam tüketim' }] },
-      { type: 'column', size: 50, charts: [{ type: 3, parameters: [9], size: 100, name: 'Anlık tüketim' }] },
-      { type: 'column', size: 50, charts: [{ type: 10, parameters: [1], size: 100, name: 'Şu anki seviye' }] },
+      { type: 'row', size: 100, charts: [{ type: chart.line, parameters: [1], size: 65, name: 'Yakıt seviyesi' }, { type: chart.donut, parameters: [40002], size: 35, name: 'Toplam tüketim' }] },
+      column(50, ['bar', 'Anlık tüketim', 9]),
+      column(50, ['gauge', 'Şu anki seviye', 1]),
     ],
   },
   {
     name: { tr: 'Makine Çalışma Raporu', en: 'Machine working report', es: 'Informe de trabajo de máquinas' },
     text: { tr: 'Çalışma saatleri ve motor yükü', en: 'Working hours and engine load', es: 'Horas de trabajo y carga del motor' },
-    kinds: ['excavator', 'wheel-loader', 'bulldozer'], single: false,
-    areas: [
-      { type: 'row', size: 100, charts: [{ type: 3, parameters: [95], size: 50, name: 'Çalışma saati' }, { type: 2, parameters: [8], size: 50, name: 'Motor yükü' }] },
-      { type: 'row', size: 100, charts: [{ type: 5, parameters: [40002], size: 100, name: 'Yakıt payları' }] },
-    ],
+    kinds: ['excavator', 'wheel-loader', 'bulldozer'], single: false, run: [9, 3],
+    areas: [row(100, ['bar', 'Çalışma saati', 95], ['area', 'Motor yükü', 8]), row(100, ['pie', 'Yakıt payları', 40002])],
   },
   {
     name: { tr: 'Motor Sağlığı', en: 'Engine health', es: 'Estado del motor' },
     text: { tr: 'Sıcaklık ve basınçlar tek grafikte', en: 'Temperatures and pressures in one chart', es: 'Temperaturas y presiones en un gráfico' },
     kinds: ['excavator', 'tractor-unit', 'dump-truck'], single: true,
+    areas: [column(100, ['line', 'Sıcaklıklar', 3, 7, 6], ['line', 'Devir ve yağ basıncı', 2, 5])],
+  },
+  {
+    name: { tr: 'Taslak', en: 'Draft', es: 'Borrador' }, text: { tr: 'Henüz boş', en: 'Still empty', es: 'Aún vacío' },
+    kinds: earth, single: false, areas: [],
+  },
+  {
+    name: { tr: 'Haftalık Yönetim Raporu', en: 'Weekly management report' },
+    text: { tr: 'Bütün göstergeler, müşteriye verildiği gibi', en: 'All figures, as the customer gets them' },
+    kinds: earth, single: false, run: 7,
     areas: [
-      { type: 'column', size: 100, charts: [{ type: 1, parameters: [3, 7, 6], size: 100, name: 'Sıcaklıklar' }, { type: 1, parameters: [2, 5], size: 100, name: 'Devir ve yağ basıncı' }] },
+      row(100, ['stacked', 'Günlere göre', 95], ['donut', 'Paylar', 40002]),
+      row(50, ['line', 'Depodaki yakıt', 1]), row(50, ['area', 'Ortalama yük', 8]),
+      column(60, ['bar', 'Saatlik tüketim', 9], ['heat', 'Yoğun saatler', 2], ['line', 'Isınma', 3]),
+      column(40, ['rings', 'AdBlue', 11], ['pie', 'Rölanti payları', 22], ['ring', 'Yükün ortalaması', 8]),
+      row(25, ['gauge', 'Isınma', 3]), row(75, ['line', 'Yağ basıncı', 5]),
     ],
   },
-  { name: { tr: 'Taslak', en: 'Draft', es: 'Borrador' }, text: { tr: 'Henüz boş', en: 'Still empty', es: 'Aún vacío' }, kinds: [], single: false, areas: [] },
+  {
+    name: { tr: 'Günlük Makine Kontrolü', en: 'Daily machine check' },
+    text: { tr: 'Vardiya başında bakılacak değerler', en: 'What to look at when a shift begins' },
+    kinds: ['excavator'], single: true,
+    areas: [
+      row(100, ['gauge', 'Göstergeler', 3, 2, 1, 5], ['rings', 'Seviyeler', 1, 11], ['ring', 'Yük', 8]),
+      row(100, ['bar', 'Sıcaklıklar', 3, 12], ['pie', 'Süreler', 22, 26]),
+    ],
+  },
 ];
 
 /** What an excavator's dials show, two by two: so many reports that nobody finds one without looking for it. */
@@ -79,12 +126,21 @@ const pairs = dials.flatMap((first, place) =>
       },
       kinds: ["excavator"],
       single: true,
-      areas: [
-        { type: "row", size: 100, charts: [{ type: (place % 3) + 1, parameters, size: 100, name: "İki değer" }] },
-      ],
+      areas: [row(100, [(["line", "area", "bar"] as const)[place % 3], "İki değer", ...parameters])],
     };
   }),
 );
+
+/** One value of many machines: more of them than a page of the list holds. */
+const singles = parametersOf("wheel-loader")
+  .filter(({ unit }) => unit < 20)
+  .map(({ id, name }): Design => ({
+    name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared` },
+    text: { tr: "Makinelere göre", en: "By machine" },
+    kinds: earth,
+    single: false,
+    areas: [row(100, ["line", "Makinelere göre", id])],
+  }));
 
 /** Which of a period's values counts: the highest of a counter, else the average. */
 const processOf = (parameter: number) => ([95, 40002].includes(parameter) ? 3 : 1);
@@ -101,7 +157,7 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
     CompanyId: sample.company,
     ChartToParameters: single ? parameters.map((ParameterId) => ({ ParameterId })) : [],
   });
-  for (const { name, text, kinds, single, areas } of [...designs, ...pairs]) {
+  for (const { name, text, kinds, single, areas, run } of [...designs, ...singles, ...pairs]) {
     const { Id } = sample.add("system", "Report", {
       ReportName: name.tr,
       Description: text.tr,
@@ -114,7 +170,7 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
         Size: size,
         Chart: charts.map((chart) => chartOf(chart, single)),
       })),
-      ReportToUnit: single ? [{ UnitId: unitsOf(sample.company)[0].id }] : [],
+      ReportToUnit: [{ UnitId: unitsOf(sample.company)[0].id }],
       ReportToProductType: kinds.map((kind) => ({ ProductTypeId: types[kind] })),
       ReportNameTranslation: translations(name).map((row) => ({ ...row, Description: null })),
       ReportDescriptionTranslation: translations(text).map((row) => ({ ...row, Description: null })),
@@ -122,14 +178,14 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
     const chosen = products
       .filter(({ $kind, StatusId }) => StatusId === 1 && kinds.includes(String($kind)))
       .slice(0, 4);
-    if (!single && chosen.length)
-      sample.add("system", "ReportFeatures", {
-        UserId: users[0]["Id"],
-        ReportId: Id,
-        DatePeriodDays: 7,
-        MinDateTime: null,
-        MaxDateTime: null,
-        ReportFeaturesToProduct: chosen.map((product) => ({ ProductId: product["Id"] })),
-      });
+    if (run === undefined || !chosen.length) continue;
+    sample.add("system", "ReportFeatures", {
+      UserId: users[0]["Id"],
+      ReportId: Id,
+      DatePeriodDays: typeof run === "number" ? run : -1,
+      MinDateTime: typeof run === "number" ? null : sample.day(run[0], 0.25),
+      MaxDateTime: typeof run === "number" ? null : sample.day(run[1], 0.75),
+      ReportFeaturesToProduct: chosen.map((product) => ({ ProductId: product["Id"] })),
+    });
   }
 }

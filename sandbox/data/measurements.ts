@@ -22,6 +22,11 @@ const unitTypes: readonly (readonly [id: number, key: string, drawn: string])[] 
   [37, 'DYNAMIC_PERCENT', 'gauge'],
 ];
 
+/** What stands behind a value, in whatever language. */
+const signs: Readonly<Record<number, string>> = {
+  1: "°C", 2: "bar", 4: "%", 5: "1/min", 6: "km/h", 7: "kPa", 8: "V", 12: "h", 14: "s", 15: "L", 16: "L/h", 18: "km",
+}; // prettier-ignore
+
 const CAN_FRAME = 1;
 const GENERATED = 2;
 const PGN_REQUEST = 3;
@@ -81,7 +86,7 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
       IsCanBusOn: parameter.canBus,
       MinValue: min,
       MaxValue: max,
-      ValueUnit: null,
+      ValueUnit: signs[parameter.unit] ?? null,
       colorJSON: bands && JSON.stringify(bands),
       CompanyId: sample.company,
       StatusId: 1,

@@ -3,6 +3,7 @@
 const colours = ["#2149c1", "#3f9699", "#8a5a9e", "#b98222", "#5b6b7a"];
 const [blue, teal, violet] = colours;
 const tint = "#a9b8e8";
+const BAR_WIDTH = 20;
 
 interface Area {
   width: number;
@@ -22,6 +23,7 @@ const line = (area: Area, values: readonly number[], colour: string, dash = "non
 const grid = ({ width, height }: Area) =>
   `<path stroke="#dfe3e6" d="M${[0, 0.25, 0.5, 0.75, 1].map((share) => `0 ${round(height * share)}h${width}`).join("M")}"/>`;
 
+/** As strokes, whose width stays while the picture is stretched. */
 function bars(area: Area, values: readonly (readonly number[])[], fills: readonly string[]): string {
   const step = area.width / values.length;
   return values
@@ -31,7 +33,8 @@ function bars(area: Area, values: readonly (readonly number[])[], fills: readonl
         .map((part, k) => {
           const high = part * area.height;
           top -= high;
-          return `<path fill="${fills[k]}" d="M${point(step * (i + 0.2), top)}h${round(step * 0.6)}v${round(high - (k ? 1 : 0))}h${round(-step * 0.6)}z"/>`;
+          const bar = `M${point(step * (i + 0.5), top)}v${round(high - (k ? 1 : 0))}`;
+          return stroke(bar, fills[k], Math.min(step * 0.6, BAR_WIDTH));
         })
         .join("");
     })
@@ -168,6 +171,20 @@ function draw(pictures: typeof charts, width: number, height: number, edge: numb
   );
 }
 
-/** By name: for the palette and the cards of reports, and wider ones for the designer's board. */
+/** Charts along axes take the width that they get, round ones stay round. */
+function drawWide(pictures: typeof charts): Record<string, string> {
+  const stretch = `preserveAspectRatio="none"><style>path{vector-effect:non-scaling-stroke}</style>`;
+  return Object.fromEntries(
+    Object.entries(pictures).map(([name, content]) => {
+      const isRound = /Pie|Donut|Radial|Gauge/.test(name);
+      return [
+        name,
+        `<svg xmlns="http://www.w3.org/2000/svg" width="296" height="140" viewBox="0 -1.5 296 140"${isRound ? ">" : ` ${stretch}`}${content({ width: 296, height: 136 })}</svg>\n`,
+      ];
+    }),
+  );
+}
+
+/** By name: for the palette and the cards of reports, and wide ones for the designer's board. */
 export const paletteCharts = draw({ ...charts, ...extras }, 120, 100, 10);
-export const boardCharts = draw(charts, 320, 160, 12);
+export const boardCharts = drawWide(charts);

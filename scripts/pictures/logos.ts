@@ -14,11 +14,19 @@ function symbol({ code, accent }: Brand): string {
 
 export const logoSymbol = (brand: Brand) => svg(32, 32, symbol(brand));
 
-export function logo(brand: Brand): string {
-  const name = lettering(brand.name, 600, 22.4, 42.5, 23.8);
-  const width = Math.ceil(42.5 + textWidth(brand.name, 600) * 22.4);
-  return svg(width, 32, `${symbol(brand)}<path fill="${ink}" d="${name}"/>`);
-}
+const logoWidth = ({ name }: Brand) => Math.ceil(42.5 + textWidth(name, 600) * 22.4);
+const symbolWithName = (brand: Brand) =>
+  `${symbol(brand)}<path fill="${ink}" d="${lettering(brand.name, 600, 22.4, 42.5, 23.8)}"/>`;
+
+export const logo = (brand: Brand) => svg(logoWidth(brand), 32, symbolWithName(brand));
+
+/** For the head of a report, where it is shown at half its size. */
+export const reportLogo = (brand: Brand) =>
+  svg(
+    222,
+    108,
+    `<g transform="translate(22 17)scale(${(200 / logoWidth(brand)).toFixed(4)})">${symbolWithName(brand)}</g>`,
+  );
 
 /** The brand's initial, for the round frame in the side bar. */
 export function initial({ name }: Brand): string {

@@ -1,14 +1,33 @@
 import type { Call, Handlers } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
-import { cellOf, create, merge, need, remove, removal, rowsOf, single, storeLists } from "./records.ts";
+import {
+  cellOf,
+  checkLinks,
+  checkRecords,
+  create,
+  merge,
+  need,
+  remove,
+  removal,
+  rowsOf,
+  single,
+  storeLists,
+  typeOf,
+} from "./records.ts";
 
 /** Reports that an administrator lays out in areas with charts, and each user's settings for running them. */
 export const designedReports: Handlers = {
-  "POST Reports": (call) => [create(call, "Report", call.body as Draft)],
+  "POST Reports": (call) => {
+    const report = call.body as Draft;
+    checkAreas(call, draftsIn(report, "Area"));
+    return [create(call, "Report", report)];
+  },
   "GET GetReportById({id})": single("Report"),
   "PATCH UpdateReportById({id})": (call) => {
     const report = need(call, "Report", call.keys["id"]);
     const design = call.body as Design;
+    checkAreas(call, design.areas);
+    for (const chart of design.chart) checkChart(call, chart);
     merge(call, "Report", report, design.report);
     storeLists(call, "Report", report, {
       ReportToUnit: design.reportToUnit,
@@ -54,6 +73,19 @@ interface Design {
   reportDescriptionTranslations: Draft[];
   deletedChartsId: number[];
   deletedAreasId: number[];
+}
+
+const draftsIn = (draft: Draft, list: string) => (draft[list] ?? []) as Draft[];
+
+function checkAreas(call: Call, areas: readonly Draft[]): void {
+  for (const area of areas) for (const chart of draftsIn(area, "Chart")) checkChart(call, chart);
+}
+
+/** Refuses a chart of a type, a parameter or a way of processing that doesn't exist. */
+function checkChart(call: Call, chart: Draft): void {
+  if (!chart["Id"] || "ChartTypeId" in chart) need(call, "ChartType", cellOf(chart, "ChartTypeId"), 400);
+  checkRecords(call, chart, ["Parameter", "ReportDataProcessType"]);
+  checkLinks(call, typeOf("Chart").navs.get("ChartToParameters")!, "Chart", draftsIn(chart, "ChartToParameters"));
 }
 
 /** Stores areas and charts. The charts of a new area come inside it; the others stand in the list of all charts. */

@@ -59,6 +59,14 @@ export function create(call: Call, type: string, draft: Draft, id: Cell = 0): Ro
   return call.db.create("system", type, { ...newRecord(typeOf(type), draft), Id: id, ...stamp });
 }
 
+/** Refuses a record that names others, such as by its `ParameterId`, which don't exist. */
+export function checkRecords(call: Call, record: Draft, types: readonly string[]): void {
+  for (const type of types) {
+    const id = cellOf(record, `${type}Id`);
+    if (id !== null) need(call, type, id, 400);
+  }
+}
+
 /** Refuses rows that link a record to something that doesn't exist. */
 export function checkLinks(call: Call, list: Nav, owner: string, drafts: readonly Draft[]): void {
   const { key, navs } = typeOf(list.target);

@@ -1,7 +1,7 @@
 import type { Call, Handler, Handlers } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
 import { reportsFor } from "../access.ts";
-import { cellOf, change, create, need, removal } from "./records.ts";
+import { cellOf, change, checkRecords, create, need, removal } from "./records.ts";
 
 /** The kinds of chart reports and what each is drawn for. */
 const charts: Record<string, string[]> = {
@@ -92,10 +92,7 @@ function checkChart(call: Call, record: Draft): void {
   checkName(record, "ReportName");
   if ("ReportDataProcessTypeId" in record)
     need(call, "ReportDataProcessType", cellOf(record, "ReportDataProcessTypeId"), 400);
-  for (const type of ["ChartType", "Parameter", "ProductType", "Product"]) {
-    const id = cellOf(record, `${type}Id`);
-    if (id !== null) need(call, type, id, 400);
-  }
+  checkRecords(call, record, ["ChartType", "Parameter", "ProductType", "Product"]);
   const days = cellOf(record, "DatePeriodDays");
   if (days !== null && !(Number(days) >= 1)) throw new Refusal(400, "DatePeriodDays must be 1 or more, or null.");
 }

@@ -139,7 +139,13 @@ describe("Writes of the system service", () => {
   });
 
   it("stores a designed report and changes its areas and charts", async () => {
-    const chart = (ChartName: string) => ({ Id: 0, AreaId: 0, ChartName, ChartToParameters: [{ ParameterId: 1 }] });
+    const chart = (ChartName: string) => ({
+      Id: 0,
+      AreaId: 0,
+      ChartName,
+      ChartTypeId: 1,
+      ChartToParameters: [{ ParameterId: 1 }],
+    });
     const area = (SortNumber: number, ...charts: object[]) => ({
       Id: 0,
       SortNumber,
@@ -148,6 +154,7 @@ describe("Writes of the system service", () => {
       Chart: charts,
     });
     fixture.add("Parameter", {}, {});
+    fixture.add("ChartType", {});
     await fixture.send("POST Reports", { Area: [area(1, chart("a"), chart("b")), area(2, chart("c"))] });
     const kept = { Id: 1, AreaId: 1, ChartName: "A" };
     const added = { ...chart("d"), AreaId: 1 };
@@ -204,6 +211,7 @@ describe("Writes of the system service", () => {
     [409, "POST PadasSources", { Name: " ışık " }],
     [409, "PATCH PadasSources/3", { Name: "Işık" }],
     [403, "PATCH ParameterSources/1", { Name: "CAN" }],
+    [400, "POST Reports", { Area: [{ Chart: [{ ChartTypeId: 99 }] }] }],
     [400, "PATCH Translations/1", [{ Code: "a", LanguageCode: "tr", Value: "x" }]],
     [
       409,
