@@ -99,7 +99,7 @@ const designs: readonly Design[] = [
     kinds: ['excavator'], single: true,
     areas: [
       row(100, ['gauge', 'Göstergeler', 3, 2, 1, 5], ['rings', 'Seviyeler', 1, 11], ['ring', 'Yük', 8]),
-      row(100, ['bar', 'Sıcaklıklar', 3, 12], ['pie', 'Süreler', 22, 26]),
+      row(100, ['bar', 'Sıcaklıklar', 3, 12], ['donut', 'Basınçlar', 5, 13]),
     ],
   },
 ];

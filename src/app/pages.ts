@@ -59,10 +59,10 @@ export const pages: readonly Page[] = [
   { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
   { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
   { path: "reports/working-report-detail/:id", title: "LCOD_LBL_DASHBOARD", ability: Abilities.reportView, load: () => import("./main/reports/working-report.page").then((m) => m.SingleGaugeDetailComponent) },
-  { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView },
-  { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView },
+  { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/designed-reports/report-list.page").then((m) => m.ReportListComponent) },
+  { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView, load: () => import("./main/designed-reports/client-report.page").then((m) => m.ClientReportComponent) },
   // Whoever may open a product may run the reports that its page offers.
-  { path: "reports/parameters-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.productView },
+  { path: "reports/parameters-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.productView, load: () => import("./main/designed-reports/parameters-report.page").then((m) => m.ParametersReportComponent) },
   { path: "reports/unit-reports", title: "LCOD_LBL_UNIT_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/unit-report.page").then((m) => m.UnitReportPage) },
   { path: "reports/product-reports", title: "LCOD_LBL_PRODUCT_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/product-report.page").then((m) => m.ProductReportPage) },
   { path: "reports/product-group-reports", title: "LCOD_LBL_PRODUCT_GROUP_REPORTS", ability: Abilities.reportView, load: () => import("./main/chart-reports/product-group-report.page").then((m) => m.ProductGroupReportPage) },

@@ -5,6 +5,9 @@
 
 export type ChartKind = "line" | "area" | "bar" | "pie" | "donut" | "radialBar" | "heatmap";
 
+/** So many dots on a pixel of the screen it takes at least for small text to be sharp on paper. */
+export const PAPER_RATIO = 2;
+
 /** A point of a series: its time in milliseconds since 1970, and its value. */
 export type ChartPoint = readonly [time: number, value: number | null];
 
@@ -45,12 +48,16 @@ export interface CsvExport {
 
 export interface ChartOptions {
   title: string;
+  /** Tells the chart from others with this title. It is cut before that. */
+  subtitle?: string;
   /** Follows the title, such as the period. */
   remark?: string;
   kind: ChartKind;
   stacked: boolean;
   /** Pixels; the drawing's own size where nothing is said. */
   height?: number;
+  /** It may be put on paper. */
+  isForPaper?: boolean;
   /** Zoom along the time axis, with the value axes fitted to what is left. */
   zoom: boolean;
   csv: CsvExport;
@@ -65,6 +72,6 @@ export interface ChartOptions {
   labels: string[];
   /** Whether values are written on the drawing. */
   valueLabels: boolean;
-  legend: "top" | "beside";
+  legend: "top" | "beside" | "below";
   radial?: RadialShape;
 }

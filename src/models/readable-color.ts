@@ -7,6 +7,11 @@ export function isReadable(color: string): boolean {
   return isIt;
 }
 
+/** The colour of text that is read best on a ground of another colour. */
+export function textOn(ground: string): string {
+  return luminance(ground) > 0.2 ? "#161b20" : "#fff";
+}
+
 /** 1 for white and for what isn't a colour in six digits. */
 function luminance(color: string): number {
   const digits = /^#([\da-f]{6})$/i.exec(color)?.[1];

@@ -1,7 +1,6 @@
 import { Component, computed, input } from "@angular/core";
 
-/** Degrees of a ring that is open at its foot. */
-const SWEEP = 270;
+import { shareOf, SWEEP } from "./dial";
 
 /** A value as the filled part of an arch, and as a figure in its middle. */
 @Component({
@@ -69,9 +68,5 @@ export class ArchGaugeComponent {
     const value = this.value();
     return value === undefined ? "-" : `${Number(value.toFixed(2))} ${this.unit()}`.trim();
   });
-  protected readonly share = computed(() => {
-    const range = this.max() - this.min();
-    const share = range > 0 ? ((this.value() ?? this.min()) - this.min()) / range : 0;
-    return Math.min(1, Math.max(0, share));
-  });
+  protected readonly share = computed(() => shareOf(this.value() ?? this.min(), this.min(), this.max()));
 }

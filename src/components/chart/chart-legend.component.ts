@@ -45,6 +45,10 @@ import { numberText } from "./chart-values";
       max-width: 100%;
     }
 
+    li > span:not(.name) {
+      max-width: var(--zep-chart-name);
+    }
+
     .list {
       flex-direction: column;
       flex-wrap: nowrap;

@@ -3,7 +3,9 @@ import { format } from "date-fns";
 import type { ChartOptions, ChartPoint } from "~/models/chart";
 import { seriesOf } from "./chart-entries";
 
+/** What nobody has measured has no number. */
 export function numberText(value: number, decimals = 2): string {
+  if (Number.isNaN(value)) return "-";
   return Number.isInteger(value) ? String(value) : value.toFixed(decimals);
 }
 

@@ -45,10 +45,10 @@ export class Drawing {
   /** What the user has chosen of the time. */
   #part?: Part;
 
-  constructor(element: HTMLElement, size: Size, events: DrawingEvents) {
+  constructor(element: HTMLElement, size: Size, events: DrawingEvents, devicePixelRatio: number) {
     emptyWithoutMarkup(element);
     leaveWheelToPage(element);
-    this.#chart = init(element, undefined, { renderer: "canvas", ...size });
+    this.#chart = init(element, undefined, { renderer: "canvas", devicePixelRatio, ...size });
     this.#chart.on("updateAxisPointer", (event) => {
       // It comes without axes, too.
       if (this.#isRound) return;

@@ -1,6 +1,7 @@
 import type { PieSeriesOption } from "echarts/charts";
 
 import type { ChartOptions } from "~/models/chart";
+import { textOn } from "~/models/readable-color";
 import type { ChartEntry } from "./chart-entries";
 import { numberText } from "./chart-values";
 import { ringsOf, type Size } from "./rings";
@@ -25,12 +26,11 @@ function pie({ kind, valueLabels }: ChartOptions, entries: readonly ChartEntry[]
       name,
       value: value! > 0 ? value : undefined,
       itemStyle: { color },
-      label: { show: valueLabels && value! > 0 },
+      label: { show: valueLabels && value! > 0, color: textOn(color) },
     })),
     itemStyle: { borderColor: "#fff", borderWidth: 1 },
     label: {
       position: "inside",
-      color: "#fff",
       fontWeight: 600,
       formatter: ({ percent }) => (percent! < 5 ? "" : `${Math.round(percent!)} %`),
     },
@@ -45,7 +45,7 @@ function rings(options: ChartOptions, entries: readonly ChartEntry[], size: Size
   const isWhole = shape.endAngle - shape.startAngle >= 360;
   return entries.map(({ name, value = 0, color }, index) => {
     const outer = radius - index * pitch;
-    const share = Math.min(100, Math.max(0, value));
+    const share = Math.min(100, Math.max(0, value || 0));
     return {
       type: "pie",
       silent: true,
@@ -66,7 +66,8 @@ function rings(options: ChartOptions, entries: readonly ChartEntry[], size: Size
 /** What stands in the middle: the value of one ring, the mean of several. */
 function middle({ radial, series, valueLabels }: ChartOptions): PieSeriesOption["label"] {
   if (!radial?.totalLabel && (!valueLabels || series.length > 1)) return undefined;
-  const mean = (series as number[]).reduce((sum, value) => sum + value, 0) / series.length;
+  const known = (series as number[]).filter((value) => !Number.isNaN(value));
+  const mean = known.reduce((sum, value) => sum + value, 0) / known.length;
   const name = radial?.totalLabel ? `\n{name|${radial.totalLabel}}` : "";
   return {
     show: true,

@@ -20,6 +20,7 @@ const DATE_WIDTH = 88;
 const CLOCK_WIDTH = 100;
 /** The same texts without the room around them. */
 const TEXT_WIDTH = { day: 66, clock: 36 };
+const GAP = 8;
 /** Narrower drawings, such as those of phones, tell the days alone, or more times of a single day. */
 const NARROW = 600;
 const NARROW_CLOCK_WIDTH = 64;
@@ -88,7 +89,20 @@ export function stepTicks(steps: readonly number[], from: number, to: number, wi
       isDay: isDay || !!former?.isDay,
     });
   }
-  return ticks;
+  const count = steps.filter((step) => step >= from && step <= to).length;
+  return new Map(apart([...ticks], width / count));
+}
+
+/** Where steps are missing, marks come nearer to each other than their texts allow. Those of days stay. */
+function apart(ticks: readonly [place: number, tick: TimeTick][], pitch: number): [place: number, tick: TimeTick][] {
+  const kept: [number, TimeTick][] = [];
+  for (const [place, tick] of ticks) {
+    const former = kept.at(-1);
+    const room = former ? (place - former[0]) * pitch : Infinity;
+    if (room >= (former?.[1].day && tick.day ? TEXT_WIDTH.day : TEXT_WIDTH.clock) + GAP) kept.push([place, tick]);
+    else if (tick.day && !former![1].day) kept.splice(-1, 1, [place, tick]);
+  }
+  return kept;
 }
 
 /** Whether all times are those at which a day begins. */

@@ -17,10 +17,11 @@ import { format } from "date-fns";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import type { ChartOptions } from "~/models/chart";
+import { type ChartOptions, PAPER_RATIO } from "~/models/chart";
 import { saveFile } from "~/providers/platform/save-file";
 import { Texts } from "~/providers/texts/texts";
 import { chartEntries, seriesOf } from "./chart-entries";
+import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
 import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
@@ -46,6 +47,7 @@ const MIN_PITCH = 16;
 @Component({
   selector: "zep-chart",
   imports: [
+    ChartHeadComponent,
     ChartLegendComponent,
     ChartTipComponent,
     CutTextDirective,
@@ -58,6 +60,7 @@ const MIN_PITCH = 16;
   styleUrl: "./zep-chart.component.scss",
   host: {
     "[class.beside]": "isBeside()",
+    "[class.below]": "isBelow()",
     "[style.--chart-height.px]": "options().height",
   },
 })
@@ -93,6 +96,8 @@ export class ZepChartComponent {
     this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
   );
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
+  protected readonly isBelow = computed(() => this.options().legend === "below");
+  protected readonly isList = computed(() => this.isBeside() || this.isBelow());
   /** What is named nowhere else. */
   protected readonly legend = computed(() => {
     const isOnDrawing = this.isEmpty() || this.options().kind === "heatmap" || this.ringNames();
@@ -166,14 +171,20 @@ export class ZepChartComponent {
     if (this.#drawing()) return;
     this.hasFailed.set(false);
     const code = await import("./drawing").catch(() => undefined);
+    const ratio = Math.max(devicePixelRatio, this.options().isForPaper ? PAPER_RATIO : 1);
     if (this.#isClosed || this.#drawing()) return;
     this.hasFailed.set(!code);
     this.#drawing.set(
       code &&
-        new code.Drawing(this.canvas().nativeElement, this.size(), {
-          pointed: (at) => this.#pointed.set(at),
-          zoomed: (isZoomed) => this.isZoomed.set(isZoomed),
-        }),
+        new code.Drawing(
+          this.canvas().nativeElement,
+          this.size(),
+          {
+            pointed: (at) => this.#pointed.set(at),
+            zoomed: (isZoomed) => this.isZoomed.set(isZoomed),
+          },
+          ratio,
+        ),
     );
   }
 

@@ -2,23 +2,14 @@ import { Component, computed, input } from "@angular/core";
 import { MatTooltip } from "@angular/material/tooltip";
 
 import { isReadable } from "~/models/readable-color";
+import { arc, at, point, shareOf, START, SWEEP, ticks } from "./dial";
+import type { GaugeBand } from "./gauge-bands";
 
 export interface GaugeColors {
   pointer: string;
   label: string;
   axisLine: string;
 }
-
-/** A part of the scale with a colour of its own, from one share of it to another. */
-export interface GaugeBand {
-  from: number;
-  to: number;
-  color: string;
-}
-
-/** The dial is open at its foot; angles go clockwise from the top. */
-const START = -135;
-const SWEEP = 270;
 
 const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: "#61677a" };
 
@@ -138,12 +129,9 @@ export class ZepGaugeComponent {
     return value === undefined ? "" : String(Number(value.toFixed(1)));
   });
 
-  protected readonly edge = computed(() => {
-    const radius = this.#radius();
-    return `M${at(START, radius)}A${radius} ${radius} 0 1 1 ${at(START + SWEEP, radius)}`;
-  });
-  protected readonly ticks = computed(() => this.#lines(this.divisions(), 8));
-  protected readonly smallTicks = computed(() => this.#lines(this.divisions() * 5, 4));
+  protected readonly edge = computed(() => arc(0, 1, this.#radius()));
+  protected readonly ticks = computed(() => ticks(this.divisions(), this.#radius(), 8));
+  protected readonly smallTicks = computed(() => ticks(this.divisions() * 5, this.#radius(), 4));
 
   /** At most six numbers have room, of long ones on a small dial three: the first and the last are among them. */
   protected readonly marks = computed(() => {
@@ -162,12 +150,7 @@ export class ZepGaugeComponent {
   });
 
   protected readonly arcs = computed(() =>
-    this.bands().map(({ from, to, color }) => {
-      const radius = this.#radius() - 1;
-      const isLong = (to - from) * SWEEP > 180 ? 1 : 0;
-      const [start, end] = [from, to].map((share) => at(START + share * SWEEP, radius));
-      return { color, path: `M${start}A${radius} ${radius} 0 ${isLong} 1 ${end}` };
-    }),
+    this.bands().map(({ from, to, color }) => ({ color, path: arc(from, to, this.#radius() - 1) })),
   );
   readonly #valueColor = computed(() => {
     const share = this.#share();
@@ -179,31 +162,9 @@ export class ZepGaugeComponent {
   /** In the gap of the dial. */
   protected readonly valueStyle = computed(() => ({ fill: this.#valueColor(), translate: `0 ${this.foot() - 5}px` }));
 
-  readonly #share = computed(() => {
-    const range = this.max() - this.min();
-    const share = range > 0 ? ((this.value() ?? this.min()) - this.min()) / range : 0;
-    return Math.min(1, Math.max(0, share));
-  });
+  readonly #share = computed(() => shareOf(this.value() ?? this.min(), this.min(), this.max()));
   protected readonly pointer = computed(() => {
     const angle = START + this.#share() * SWEEP;
     return `M${at(angle, 4)}L${at(angle, this.#radius() - 18)}`;
   });
-
-  #lines(count: number, length: number): string {
-    if (!(count > 0)) return "";
-    const radius = this.#radius();
-    const angles = Array.from({ length: count + 1 }, (_, index) => START + (index / count) * SWEEP);
-    return angles.map((angle) => `M${at(angle, radius)}L${at(angle, radius - length)}`).join("");
-  }
-}
-
-function point(angle: number, radius: number): [x: number, y: number] {
-  const radians = (angle * Math.PI) / 180;
-  return [Math.sin(radians) * radius, -Math.cos(radians) * radius];
-}
-
-function at(angle: number, radius: number): string {
-  return point(angle, radius)
-    .map((part) => part.toFixed(2))
-    .join(" ");
 }

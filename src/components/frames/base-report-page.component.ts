@@ -95,15 +95,18 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
 
   /** Adds what came back for one of the things that a chart compares: points over time, or the one value of all. */
   protected addRow(options: ChartOptions, name: string, data: number[][], bounds?: Bounds): void {
-    const value = data[0]?.[0] ?? 0;
     if (options.kind === "radialBar") {
-      this.generateDataForRadialCharts(options, bounds?.MinValue, bounds?.MaxValue, value, name);
+      this.generateDataForRadialCharts(options, bounds?.MinValue, bounds?.MaxValue, valueIn(data), name);
     } else if (options.kind === "pie" || options.kind === "donut") {
-      options.labels.push(name);
-      (options.series as number[]).push(Number(value.toFixed(2)));
+      this.addValue(options, name, data);
     } else {
       (options.series as ChartSeries[]).push({ name, data: data as unknown as ChartPoint[] });
     }
+  }
+
+  protected addValue(options: ChartOptions, name: string, data: number[][]): void {
+    options.labels.push(name);
+    (options.series as number[]).push(Number(valueIn(data).toFixed(2)));
   }
 
   /** Adds a value to a chart of rings, as its share of the parameter's range. Without a range there is no share. */
@@ -119,7 +122,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     const share = hasRange ? ((rawValue - min!) / range) * 100 : 0;
     const bounds = hasRange ? ` (${roundedText(min!, 0)}, ${roundedText(max!, 0)})` : "";
     (options.series as number[]).push(Number(roundedText(share, 2)));
-    options.labels.push(`${name}: ${roundedText(rawValue, 2)}${bounds}`);
+    options.labels.push(`${name}: ${Number.isNaN(rawValue) ? "-" : roundedText(rawValue, 2)}${bounds}`);
   }
 
   constructReportRequestData(
@@ -143,6 +146,11 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     });
   }
 
+  /** The one axis of values that are all of a kind, so that their lines can be compared. */
+  protected sharedAxis(unit?: string | null): ChartYAxis {
+    return { title: "", color: undefined, opposite: false, decimals: 2, unit: unit ?? undefined };
+  }
+
   constructChartYAxis(options: ChartOptions, axisIndex: number, name: string): void {
     options.yAxes[axisIndex] = this.constructChartYAxiss(options, axisIndex, name);
   }
@@ -160,6 +168,11 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   ): ChartOptions {
     return chartOptions(name, chartType, xAxisTitle, isMultiAxis, this.chartPalette.name);
   }
+}
+
+/** The one value of the whole period; NaN where there is none. */
+function valueIn(data: number[][]): number {
+  return data[0]?.[0] ?? NaN;
 }
 
 function timeText(time: Date | string | null | undefined): string | null {

@@ -1,16 +1,12 @@
 import { Component, forwardRef, inject, input } from "@angular/core";
 
-import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
-import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { Questions } from "~/components/notices/questions/questions";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { Response } from "~/models/response";
 import type { Product, Report } from "~/models/system/records";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { ReportService } from "~/providers/entities/report.service";
-import { written } from "~/providers/rest/written";
-import { ReportCardComponent, ReportCards } from "./report-card.component";
+import { ReportCardList } from "./report-card-list";
+import { ReportCards } from "./report-card.component";
 
 /** The designed reports that can be run for one product: those for its type and for the types above it. */
 @Component({
@@ -19,34 +15,14 @@ import { ReportCardComponent, ReportCards } from "./report-card.component";
   template: `<zep-list-page [page]="this" />`,
   providers: [{ provide: ReportCards, useExisting: forwardRef(() => ProductSingleReportComponent) }],
 })
-export class ProductSingleReportComponent extends BaseListPageComponent<Report> implements ReportCards {
+export class ProductSingleReportComponent extends ReportCardList {
   readonly productId = input<number>();
   /** A new product has no type yet, and so no reports. */
   readonly product = input<Pick<Product, "ProductTypeId">>();
-
-  readonly service = inject(ReportService);
   readonly #types = inject(ProductTypeService);
-  readonly #questions = inject(Questions);
-  readonly list: ListDefinition<Report> = {
-    expand: [
-      "Area($expand=Chart)",
-      "ReportToProductType",
-      this.service.expandNames("ReportNameTranslation"),
-      this.service.expandNames("ReportDescriptionTranslation"),
-    ].join(),
-    order: "Id asc",
-    dataColumns: [],
-    cards: { view: ReportCardComponent, width: 400 },
-    langSearch: ["ReportNameTranslation"],
-  };
 
   linkOf({ Id }: Report): unknown[] {
     return ["/reports/parameters-report", Id, { productId: this.productId() }];
-  }
-
-  async deleteReport({ Id }: Report): Promise<void> {
-    if (!(await this.#questions.confirmDelete())) return;
-    await written(this.service.deleteReports(Id), () => this.getEntities());
   }
 
   protected override async read(query: QueryBuilder): Promise<Response<Report>> {

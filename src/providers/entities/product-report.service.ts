@@ -70,7 +70,7 @@ export class ProductReportService extends ChartReportService<ProductReport> {
     const settings = `processType=${processType}&reportFeatureId=${runSettings.Id}`;
     const period = `minDate=${minDate.toISOString()}&maxDate=${maxDate.toISOString()}`;
     const path = `ExportMultiple(reportId=${Id})?${settings}&${period}&productId=${productId}`;
-    this.saveFile(path, () => (names?.[0]?.Value ?? "") + timeStamp());
+    this.saveFile(path, () => this.texts.name(names) + timeStamp());
   }
 
   fetchExportHistory(): Promise<Response<ExportHistory<ProductReport>>> {

@@ -83,6 +83,7 @@ export const pageTexts = {
     en: "The chart could not be loaded",
     es: "No se pudo cargar el gráfico",
   },
+  exportPdf: { tr: "PDF olarak kaydet", en: "Save as PDF", es: "Guardar como PDF" },
   chartName: { tr: "Grafik adı", en: "Chart name", es: "Nombre del gráfico" },
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },
   comparedUnits: { tr: "Birimler", en: "Units", es: "Unidades" },

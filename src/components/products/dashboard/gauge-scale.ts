@@ -1,4 +1,4 @@
-import type { GaugeBand } from "~/components/chart/zep-gauge.component";
+import { type GaugeBand, readBands } from "~/components/chart/gauge-bands";
 import { ConstantParameterUnitTypes as Unit } from "~/models/constant-parameter-unit-types";
 
 interface Scale {
@@ -32,21 +32,9 @@ function divisionsOf(span: number, isByUnit: boolean): number {
   return span % 10 && !(span % 8) ? 8 : 10;
 }
 
-/** The bands of a scale, but for the widest: what is usual needs no colour. What can't be read says nothing. */
+/** The bands of a scale, but for the widest: what is usual needs no colour. */
 export function bandsOf(json: string | null | undefined): GaugeBand[] {
-  let ends: unknown;
-  try {
-    ends = JSON.parse(json || "[]");
-  } catch {
-    return [];
-  }
-  if (!Array.isArray(ends) || !ends.every(isEnd)) return [];
-  const bands = ends.map(([to, color], place) => ({ from: place ? ends[place - 1][0] : 0, to, color }));
+  const bands = readBands(json);
   const widest = bands.toSorted((a, b) => b.to - b.from - (a.to - a.from)).at(0);
   return bands.filter((band) => band !== widest && band.to > band.from);
-}
-
-/** How far a band goes, as a share of the scale, and its colour. */
-function isEnd(value: unknown): value is [end: number, color: string] {
-  return Array.isArray(value) && value[0] >= 0 && value[0] <= 1 && typeof value[1] === "string";
 }

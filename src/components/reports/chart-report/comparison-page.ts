@@ -119,7 +119,6 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
       const isRaw = !isOverTime || size === 1;
       this.addRow(chart, Name, isRaw ? Data : Data.map(([time, value]) => [time, value / size]), definition);
     }
-    // All values are of one kind, so that their lines can be compared.
-    return { ...chart, yAxes: [{ title: "", color: undefined, opposite: false, decimals: 2, unit: name }] };
+    return { ...chart, yAxes: [this.sharedAxis(name)] };
   }
 }

@@ -1,0 +1,312 @@
+import { Component, computed, ElementRef, inject, signal } from "@angular/core";
+import { MatIconButton } from "@angular/material/button";
+import { MatFormField } from "@angular/material/form-field";
+import { MatIcon } from "@angular/material/icon";
+import { MatOption, MatSelect } from "@angular/material/select";
+
+import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
+import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
+import { NameDirective } from "~/components/notices/name.directive";
+import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/designed-report-page";
+import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
+import type { ChartOptions } from "~/models/chart";
+import { Configure } from "~/models/configure";
+import { deviceTime } from "~/models/device-time";
+import type { Draft } from "~/models/draft";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { periodOf } from "~/models/report-period";
+import type { Chart, Parameter, Product, ProductGroup, Report, ReportFeatures } from "~/models/system/records";
+import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { ProductReportService } from "~/providers/entities/product-report.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { ReportFeatureService } from "~/providers/entities/report-feature.service";
+import { InformationService } from "~/providers/platform/information.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { timeStamp } from "~/providers/rest/file-request.service";
+import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { ZepProductListTableComponent } from "./product-list-table.component";
+import type { Block } from "./report-pages";
+
+/** What a run is about. */
+interface Run {
+  products: readonly Product[];
+  period: RunPeriod;
+}
+
+/** What users choose the products of a run by. */
+const selections = ["product", "productGroup"] as const;
+type SelectionKind = (typeof selections)[number];
+
+/** Runs a designed report over products or a fleet, and comes up again as its user has run it last. */
+@Component({
+  selector: "app-client-report",
+  imports: [
+    MatFormField,
+    MatIcon,
+    MatIconButton,
+    MatOption,
+    MatSelect,
+    NameDirective,
+    ZepChoiceFieldComponent,
+    ZepDesignedReportComponent,
+    ZepProductChipsAutocompleteComponent,
+    ZepProductListTableComponent,
+  ],
+  template: `
+    <zep-designed-report [page]="this">
+      <button
+        action
+        matIconButton
+        type="button"
+        disabledInteractive
+        [disabled]="!hasProducts() || run.isLoading() || isLoadingPDF()"
+        [showProgress]="isLoadingPDF()"
+        [zepName]="texts.own('exportPdf')"
+        (click)="isLoadingPDF() || exportAsPDF()"
+      >
+        <mat-icon svgIcon="pdf" />
+        <span class="zep-dial" progressIndicator></span>
+      </button>
+      <div choice>
+        <mat-form-field>
+          <mat-select
+            [aria-label]="texts.own('compared')"
+            [value]="reportDataSelectionType()"
+            (valueChange)="choose($event)"
+          >
+            @for (kind of selections; track kind) {
+              <mat-option [value]="kind">{{ nameOf(kind) }}</mat-option>
+            }
+          </mat-select>
+        </mat-form-field>
+        @if (reportDataSelectionType() === "product") {
+          <zep-product-chips-autocomplete
+            label="LCOD_LBL_PRODUCT"
+            [customSearch]="productService.productSearchForReports"
+            [searchParam]="reportId"
+            [(value)]="reportProducts"
+          />
+        } @else {
+          <zep-choice-field
+            required
+            label="LCOD_LBL_PRODUCT_GROUP"
+            [options]="productGroups.value() ?? []"
+            [(value)]="selectedGroup"
+          />
+        }
+      </div>
+      <ng-container ngProjectAs="[head]">
+        @if (report()?.Company; as company) {
+          <zep-product-list-table
+            class="report-list"
+            [products]="shown()?.products ?? []"
+            [MinDateTime]="shown()?.period?.start"
+            [MaxDateTime]="shown()?.period?.end"
+            [company]="company"
+          />
+        }
+      </ng-container>
+    </zep-designed-report>
+  `,
+  styles: `
+    [choice] {
+      display: grid;
+      grid-template-columns: 224px minmax(0, 1fr);
+      gap: 16px 24px;
+      width: 100%;
+    }
+
+    @media (width < 600px) {
+      [choice] {
+        grid-template-columns: minmax(0, 1fr);
+      }
+    }
+  `,
+})
+export class ClientReportComponent extends DesignedReportPage {
+  protected readonly chartExpand = `Parameter($expand=${Configure.getTranslateFilter("ParameterTranslation", this.texts)})`;
+  readonly gaugeLabel = "LCOD_LBL_PRODUCT";
+  protected readonly selections = selections;
+  protected readonly productService = inject(ProductService);
+  readonly #fleets = inject(ProductGroupService);
+  readonly #features = inject(ReportFeatureService);
+  readonly #results = inject(ProductReportService);
+  readonly #session = inject(TokenStorage);
+  readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef);
+
+  readonly reportDataSelectionType = signal<SelectionKind>("product");
+  readonly reportProducts = signal<readonly Product[]>([]);
+  readonly productGroups = new Reading<readonly ProductGroup[]>();
+  /** The id of the chosen fleet, as two may have one name. */
+  readonly selectedGroup = signal<number | null>(null);
+  readonly groupIds = computed(() => {
+    const fleet = this.productGroups.value()?.find(({ Id }) => Id === this.selectedGroup());
+    return (fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []);
+  });
+  /** The run that shows. */
+  readonly shown = signal<Run | undefined>(undefined);
+  /** The run that is stored: the one that the back end makes workbooks of. */
+  readonly #stored = signal<Run | undefined>(undefined);
+  /** How the user has last run this report, once that has happened. */
+  #settings?: ReportFeatures;
+  #saving = Promise.resolve();
+  /** The place of the product that all gauges show. */
+  readonly selectedValue = signal(0);
+  readonly isLoadingPDF = signal(false);
+
+  readonly hasProducts = () => this.reportProducts().length > 0;
+  readonly canExport = () => this.shown() !== undefined && this.#stored() === this.shown();
+
+  protected nameOf(kind: SelectionKind): string {
+    return this.texts.get(kind === "product" ? "LCOD_LBL_PRODUCTS" : "LCOD_LBL_FLEETS");
+  }
+
+  titleOf({ Parameter }: Chart): string | undefined {
+    return this.texts.name(Parameter?.ParameterTranslation) || undefined;
+  }
+
+  placeOf(): number {
+    return this.selectedValue();
+  }
+
+  turn(_chart: Chart, place: number): void {
+    this.selectedValue.set(place);
+  }
+
+  parameterOf({ Parameter }: Chart): Parameter | null | undefined {
+    return Parameter;
+  }
+
+  override isDisabled(): boolean {
+    return !this.#chosen().length || super.isDisabled();
+  }
+
+  override async open(): Promise<void> {
+    void this.readFleets();
+    await super.open();
+    const settings = this.#settings;
+    if (!settings) return;
+    const run = this.#runOf(settings);
+    this.datePeriodDays.set(run.period.days);
+    this.minDateTime.set(run.period.start);
+    this.maxDateTime.set(run.period.end);
+    this.reportProducts.set(run.products);
+    if (run.products.length) await this.#generate(run, false);
+  }
+
+  protected async readFleets(): Promise<void> {
+    const query = new QueryBuilder().setSelect("*").setExpand("ProductGroupToProduct($expand=Product)").setSkip(0);
+    await this.productGroups.start(async () => (await this.#fleets.setQueryBuilder(query).fetch()).dataList);
+  }
+
+  protected choose(kind: SelectionKind): void {
+    this.reportDataSelectionType.set(kind);
+    if (this.productGroups.failure()) void this.readFleets();
+  }
+
+  generateChart(): Promise<void> {
+    return this.#generate({ products: this.#chosen(), period: this.period()! });
+  }
+
+  override readonly exportToExcel = (chart: Chart): void => {
+    this.#results.exportReport(chart, this.#settings, "max");
+  };
+
+  multipleExcelExport(): void {
+    const now = new Date();
+    this.#results.exportMultipleReports(this.report()!, this.#settings!, "max", now, now, 0);
+  }
+
+  async exportAsPDF(): Promise<void> {
+    this.isLoadingPDF.set(true);
+    this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
+    const code = await this.#dialogs.load(() => import("./report-document"), "partFailed");
+    const name = this.texts.name(this.report()?.ReportNameTranslation) + timeStamp();
+    await code?.saveReport(this.#blocks(), name).catch((error: unknown) => {
+      console.error("The document could not be made.", error);
+      this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"));
+    });
+    this.isLoadingPDF.set(false);
+  }
+
+  /** Only with the user's settings is it sure whether a run has to add some. */
+  protected override async readDesign(): Promise<Report | null> {
+    const report = await super.readDesign();
+    if (!report) return null;
+    // The head draws the pictures of the company's brand.
+    if (report.Company) report.Company.AssetsPath ||= "dvn";
+    const query = new QueryBuilder().setSelect("*").setExpand("ReportFeaturesToProduct($expand=Product)").setSkip(0);
+    this.#settings = await this.#features.setQueryBuilder(query).getReportFeaturesById(report.Id);
+    return report;
+  }
+
+  #chosen(): readonly Product[] {
+    return this.reportDataSelectionType() === "product" ? this.reportProducts() : this.groupIds();
+  }
+
+  /** Quick periods have moved on since; own dates come as UTC without a mark. */
+  #runOf({ DatePeriodDays: days, MinDateTime, MaxDateTime, ReportFeaturesToProduct: links = [] }: ReportFeatures): Run {
+    const own = { start: deviceTime(MinDateTime), end: deviceTime(MaxDateTime) };
+    return { products: links.flatMap(({ Product }) => Product ?? []), period: { days, ...(periodOf(days) ?? own) } };
+  }
+
+  async #generate(run: Run, showSnackBar = true): Promise<void> {
+    this.selectedValue.set(0);
+    this.reportProducts.set(run.products);
+    this.shown.set(run);
+    this.#store(run, showSnackBar);
+    await this.drawAll((chart) => this.#draw(chart, run));
+  }
+
+  /** Keeps the user's choice, beside the run. One save waits for the other, so that only the first can add settings. */
+  #store(run: Run, showSnackBar: boolean): void {
+    const { days, start, end } = run.period;
+    this.#saving = this.#saving.then(async () => {
+      const id = this.#settings?.Id;
+      const bare = { ReportFeaturesId: id ?? 0, ReportFeatures: null, Product: null };
+      const settings: Draft<ReportFeatures> = {
+        ...(id && { Id: id }),
+        UserId: Number(await this.#session.getUserId()),
+        ReportId: this.reportId,
+        DatePeriodDays: days,
+        MinDateTime: start ?? null,
+        MaxDateTime: end ?? null,
+        ReportFeaturesToProduct: run.products.map(({ Id: ProductId }) => ({ ProductId, ...bare })),
+      };
+      const saving = id
+        ? this.#features.updateReportFeaturesById(settings, id, showSnackBar)
+        : this.#features.addReportFeatures(settings);
+      await written(saving, (stored) => {
+        this.#settings = stored;
+        this.#stored.set(run);
+      });
+    });
+  }
+
+  async #draw(chart: Chart, { products, period }: Run): Promise<ChartOptions> {
+    const ids = products.map(({ Id }) => Id);
+    const request = this.requestFor(chart, period, ids, chart.ParameterId!);
+    const isOverTime = this.isOverTime(chart);
+    const rows = await this.#results.getReportResults(request, "product", isOverTime, this.processOf(chart));
+    const options = this.optionsFor(chart, products.length > 1);
+    for (const { Name, Data } of rows) {
+      if (this.isGauge(chart)) this.addValue(options, Name, Data);
+      else this.addRow(options, Name, Data, chart.Parameter ?? undefined);
+    }
+    return { ...options, yAxes: [this.sharedAxis(chart.Parameter?.ValueUnit)] };
+  }
+
+  /** What goes on paper: the head, and the areas with the share that they have in this window. */
+  #blocks(): Block<HTMLElement>[] {
+    const { nativeElement: page } = this.#page;
+    return [...page.querySelectorAll<HTMLElement>(".report-list")].map((content) => {
+      const share = parseFloat(getComputedStyle(content).getPropertyValue("--share")) || undefined;
+      const column = [...content.querySelectorAll<HTMLElement>(".column > .report-item")];
+      return { content, share, column };
+    });
+  }
+}

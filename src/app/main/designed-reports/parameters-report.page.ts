@@ -1,0 +1,78 @@
+import { Component, inject, signal } from "@angular/core";
+import { ActivatedRoute } from "@angular/router";
+
+import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/designed-report-page";
+import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
+import { addressId } from "~/models/address-id";
+import type { ChartOptions } from "~/models/chart";
+import { Configure } from "~/models/configure";
+import type { Chart, Parameter } from "~/models/system/records";
+import { ParameterReportService } from "~/providers/entities/parameter-report.service";
+import { ProductReportService } from "~/providers/entities/product-report.service";
+
+/** Runs a designed report whose charts each show several parameters of one product, which the address names. */
+@Component({
+  selector: "parameters-report",
+  imports: [ZepDesignedReportComponent],
+  template: `<zep-designed-report [page]="this" />`,
+})
+export class ParametersReportComponent extends DesignedReportPage {
+  protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
+  readonly gaugeLabel = "LCOD_LBL_PARAMETER";
+  readonly #results = inject(ParameterReportService);
+  readonly #workbooks = inject(ProductReportService);
+  readonly #productId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("productId"));
+  /** What each gauge shows, by the place among its values. */
+  readonly #places = signal<ReadonlyMap<Chart, number>>(new Map());
+
+  readonly hasProducts = () => this.#productId !== undefined;
+  readonly canExport = () => this.hasProducts() && !!this.period();
+
+  titleOf(): undefined {
+    return undefined;
+  }
+
+  placeOf(chart: Chart): number {
+    return this.#places().get(chart) ?? 0;
+  }
+
+  turn(chart: Chart, place: number): void {
+    this.#places.update((places) => new Map(places).set(chart, place));
+  }
+
+  parameterOf(chart: Chart, place: number): Parameter | null | undefined {
+    return chart.ChartToParameters?.[place]?.Parameter;
+  }
+
+  override isDisabled(): boolean {
+    return !this.hasProducts() || super.isDisabled();
+  }
+
+  async generateChart(): Promise<void> {
+    const [productId, period] = [this.#productId!, this.period()!];
+    this.#places.set(new Map());
+    await this.drawAll((chart) => this.#draw(chart, productId, period));
+  }
+
+  multipleExcelExport(): void {
+    const { start, end } = this.period()!;
+    this.#workbooks.exportMultipleReports(this.report()!, { Id: 0 }, "max", start!, end!, this.#productId!);
+  }
+
+  async #draw(chart: Chart, productId: number, period: RunPeriod): Promise<ChartOptions> {
+    const links = chart.ChartToParameters!;
+    const ids = links.map(({ ParameterId }) => ParameterId);
+    const request = this.requestFor(chart, period, ids, productId);
+    const rows = await this.#results.getReportResults(request, this.isOverTime(chart), this.processOf(chart));
+    const options = this.optionsFor(chart, false);
+    // In the order of the parameters, by which a gauge finds their limits.
+    for (const { ParameterId, Parameter } of links) {
+      const { Data = [] } = rows.find(({ Id, Name }) => Number(Name) === ParameterId || Id === ParameterId) ?? {};
+      const name = this.texts.name(Parameter?.ParameterTranslation);
+      if (this.isGauge(chart)) this.addValue(options, name, Data);
+      else this.addRow(options, name, Data, Parameter ?? undefined);
+      if (this.isOverTime(chart)) this.constructChartYAxis(options, options.yAxes.length, name);
+    }
+    return options;
+  }
+}

@@ -1,0 +1,165 @@
+import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
+import { addressId } from "~/models/address-id";
+import type { ChartOptions } from "~/models/chart";
+import { ChartTypeIds } from "~/models/chart-type-ids";
+import { Latest } from "~/models/latest";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import type { Area, Chart, Parameter, Report } from "~/models/system/records";
+import { ReportService } from "~/providers/entities/report.service";
+import { AppWindow } from "~/providers/platform/app-window";
+import { Reading } from "~/providers/rest/reading";
+
+/** From when to when: the code of a quick period, and its dates. */
+export interface RunPeriod {
+  days: number;
+  start?: Date | null;
+  end?: Date | null;
+}
+
+/**
+ * The base of the pages that run a designed report. A page says over what; all charts are asked for one after the other
+ * and show together. `<zep-designed-report [page]="this">` shows them with the page's own pickers.
+ */
+@Directive()
+export abstract class DesignedReportPage extends BaseReportPageComponent implements OnInit {
+  /** Expands what a chart shows. */
+  protected abstract readonly chartExpand: string;
+  /** Whether there is something that the charts can show. */
+  abstract readonly hasProducts: () => boolean;
+  /** What one of the values of a gauge belongs to: the key of its name. */
+  abstract readonly gaugeLabel: string;
+  /** What the head of a chart says, before the chart's own name. */
+  abstract titleOf(chart: Chart): string | undefined;
+  /** The place of the value that a gauge shows. */
+  abstract placeOf(chart: Chart): number;
+  abstract turn(chart: Chart, place: number): void;
+  /** Whose limits and colours that value has. */
+  abstract parameterOf(chart: Chart, place: number): Parameter | null | undefined;
+  abstract multipleExcelExport(): void;
+  /** Whether the back end can make workbooks of what shows. */
+  abstract readonly canExport: () => boolean;
+  /** Saves what one chart shows, where that is offered. */
+  readonly exportToExcel?: (chart: Chart) => void;
+
+  readonly #service = inject(ReportService);
+  readonly #window = inject(AppWindow);
+  protected readonly reportId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+
+  /** Null where there is no such report. */
+  readonly design = new Reading<Report | null>();
+  readonly report = this.design.value;
+  readonly addedAreas = computed<readonly Area[]>(() => this.report()?.Area ?? []);
+  readonly addedCharts = computed(() => this.addedAreas().flatMap(({ Chart = [] }) => Chart));
+
+  readonly datePeriodDays = signal<number | null | undefined>(null);
+  readonly minDateTime = signal<Date | null | undefined>(null);
+  readonly maxDateTime = signal<Date | null | undefined>(null);
+  /** The period that is chosen now, once it is whole. */
+  readonly period = computed<RunPeriod | undefined>(() => {
+    const [days, start, end] = [this.datePeriodDays(), this.minDateTime(), this.maxDateTime()];
+    return typeof days === "number" && start && end ? { days, start, end } : undefined;
+  });
+
+  /** What the charts show, all of the newest run. */
+  readonly drawn = signal<ReadonlyMap<Chart, ChartOptions>>(new Map());
+  readonly run = new Reading<true>();
+  readonly clickedGenerate = computed(() => this.drawn().size > 0 || !!this.run.failure());
+  readonly #steps = new Latest();
+  #draw?: (chart: Chart) => Promise<ChartOptions>;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.#steps.cancel());
+  }
+
+  ngOnInit(): void {
+    void this.open();
+  }
+
+  async open(): Promise<void> {
+    const report = await this.design.start(() => this.readDesign());
+    if (report) this.#window.setRecord(this.texts.name(report.ReportNameTranslation));
+  }
+
+  isDisabled(): boolean {
+    return !this.period() || this.run.isLoading();
+  }
+
+  /** Goes on where the run has failed, with what was chosen for it. */
+  async drawRest(): Promise<void> {
+    await this.run.start(async () => {
+      for (const chart of this.addedCharts()) {
+        if (this.drawn().has(chart) || !this.hasParameter(chart)) continue;
+        const options = await this.#steps.of(this.#draw!(chart));
+        this.drawn.update((drawn) => new Map(drawn).set(chart, options));
+      }
+      return true;
+    });
+  }
+
+  isGauge({ ChartTypeId }: Chart): boolean {
+    return ChartTypeId === ChartTypeIds.GAUGE;
+  }
+
+  /** A chart can be stored without one. It stays empty. */
+  hasParameter({ ParameterId, ChartToParameters }: Chart): boolean {
+    return ParameterId !== null || !!ChartToParameters?.length;
+  }
+
+  protected async readDesign(): Promise<Report | null> {
+    if (this.reportId === undefined) return null;
+    const expand = [
+      this.#service.expandNames("ReportNameTranslation"),
+      this.#service.expandNames("ReportDescriptionTranslation"),
+      ` Area($expand=Chart($expand=${this.chartExpand},ReportDataProcessType))`,
+      "Company",
+    ].join();
+    const query = new QueryBuilder().setSelect("*").setExpand(expand).setSkip(0);
+    return (await this.#service.setQueryBuilder(query).getReportsById(this.reportId)) ?? null;
+  }
+
+  /** Begins a run: nothing of the former one stays. */
+  protected async drawAll(draw: (chart: Chart) => Promise<ChartOptions>): Promise<void> {
+    this.#steps.cancel();
+    this.drawn.set(new Map());
+    this.#draw = draw;
+    await this.drawRest();
+  }
+
+  /** A period of whole days moves on until a chart is asked for; the others stay as they were picked. */
+  protected requestFor(
+    { ReportDataProcessTypeId: type }: Chart,
+    { days, start, end }: RunPeriod,
+    ids: number[],
+    parameterId: number,
+  ): ReportRequestViewModel {
+    return this.constructReportRequestData(start, end, days >= 0, days, ids, parameterId, type ?? 0);
+  }
+
+  protected isOverTime(chart: Chart): boolean {
+    return !this.isRound(chart.ChartTypeId) && !this.isGauge(chart);
+  }
+
+  protected processOf({ ReportDataProcessType }: Chart): string | undefined {
+    return ReportDataProcessType?.Name.toLowerCase();
+  }
+
+  /** The options that a chart's values are put into. */
+  protected optionsFor(chart: Chart, isMany: boolean): ChartOptions {
+    const [type, date] = [chart.ChartTypeId, this.texts.get("LCOD_LBL_DATE")];
+    const options = this.constructChartOptions(undefined, chart.ChartName, type, date, isMany);
+    const title = this.titleOf(chart);
+    const isShares = options.kind === "pie" || options.kind === "donut";
+    return {
+      ...options,
+      ...(title && { title, subtitle: chart.ChartName }),
+      height: undefined,
+      isForPaper: true,
+      legend: isShares ? "below" : options.legend,
+    };
+  }
+}

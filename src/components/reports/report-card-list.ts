@@ -1,0 +1,35 @@
+import { Directive, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { Questions } from "~/components/notices/questions/questions";
+import type { Report } from "~/models/system/records";
+import { ReportService } from "~/providers/entities/report.service";
+import { written } from "~/providers/rest/written";
+import { ReportCardComponent, type ReportCards } from "./report-card.component";
+
+/** The base of the lists that offer designed reports as cards. */
+@Directive()
+export abstract class ReportCardList extends BaseListPageComponent<Report> implements ReportCards {
+  abstract linkOf(report: Report): unknown[];
+
+  readonly service = inject(ReportService);
+  readonly #questions = inject(Questions);
+  readonly list: ListDefinition<Report> = {
+    expand: [
+      "Area($expand=Chart)",
+      "ReportToProductType",
+      this.service.expandNames("ReportNameTranslation"),
+      this.service.expandNames("ReportDescriptionTranslation"),
+    ].join(),
+    order: "Id asc",
+    dataColumns: [],
+    cards: { view: ReportCardComponent, width: 400 },
+    langSearch: ["ReportNameTranslation"],
+  };
+
+  async deleteReport({ Id }: Report): Promise<void> {
+    if (!(await this.#questions.confirmDelete())) return;
+    await written(this.service.deleteReports(Id), () => this.getEntities());
+  }
+}
