@@ -133,7 +133,6 @@ const pairs = dials.flatMap((first, place) =>
 
 /** One value of many machines: more of them than a page of the list holds. */
 const singles = parametersOf("wheel-loader")
-  .filter(({ unit }) => unit < 20)
   .map(({ id, name }): Design => ({
     name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared` },
     text: { tr: "Makinelere göre", en: "By machine" },

@@ -71,8 +71,8 @@ export const pages: readonly Page[] = [
   { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView, load: () => import("./main/general-reports/general-report.page").then((m) => m.GeneralReportPage) },
   { path: "reports/periodic-reports", title: "LCOD_LBL_PERIODIC", ability: Abilities.reportView, load: () => import("./main/general-reports/periodic-report.page").then((m) => m.PeriodicReportPage) },
   { path: "reports/export-history", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/report-exports/report-export-history.page").then((m) => m.ReportExportHistoryPage) },
-  { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd },
-  { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit },
+  { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd, load: () => import("./main/report-designer/admin-report.page").then((m) => m.AdminReportComponent) },
+  { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit, load: () => import("./main/report-designer/admin-report.page").then((m) => m.AdminReportComponent) },
 
   { path: "devices", title: "LCOD_LBL_DEVICES", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICES_HINT", load: () => import("./main/devices/device-list.page").then((m) => m.DeviceListPage) },
   { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT", load: () => import("./main/devices/device-detail.page").then((m) => m.DeviceDetailPage) },

@@ -1,6 +1,7 @@
 import { Component, forwardRef, inject, input, type Signal } from "@angular/core";
-import { FormField, validate } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -41,7 +42,7 @@ class GeofenceProductsEditorComponent extends BaseDetailPageComponent<Product> {
   };
   readonly form = this.createForm({
     draft: () => ({ products: [] as readonly Product[] }),
-    rules: (path) => validate(path.products, ({ value }) => (value().length ? undefined : { kind: "required" })),
+    rules: (path) => notEmpty(path.products),
     body: () => ({}),
     add: () => this.#addPicked(),
     update: () => this.#addPicked(),

@@ -123,7 +123,7 @@ export class ReportCardComponent extends BaseComponent {
   protected readonly name = computed(() => this.texts.name(this.row().ReportNameTranslation));
   protected readonly text = computed(() => this.texts.name(this.row().ReportDescriptionTranslation));
   protected readonly picture = computed(() => {
-    const type = this.row().Area?.[0]?.Chart?.[0]?.ImagePath ?? "General Report";
+    const type = this.row().Area?.[0]?.Chart?.[0]?.ImagePath || "General Report";
     return `${CompanyAssets.imagePaths}report-types/${encodeURIComponent(type)}.svg`;
   });
 }

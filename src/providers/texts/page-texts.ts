@@ -83,6 +83,11 @@ export const pageTexts = {
     en: "The chart could not be loaded",
     es: "No se pudo cargar el gráfico",
   },
+  addToArea: {
+    tr: "{chart}: {number}. alana ekle",
+    en: "{chart}: add to area {number}",
+    es: "{chart}: añadir al área {number}",
+  },
   exportPdf: { tr: "PDF olarak kaydet", en: "Save as PDF", es: "Guardar como PDF" },
   chartName: { tr: "Grafik adı", en: "Chart name", es: "Nombre del gráfico" },
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },

@@ -14,7 +14,7 @@ import { ReportTitleComponent } from "./report-title.component";
   imports: [ReportTitleComponent, ZepProductDetailListCardComponent, ZepProductDetailSingleCardComponent],
   template: `
     <div class="picture">
-      @if (mergedImage.value(); as picture) {
+      @if (mergedImage.hasValue() && mergedImage.value(); as picture) {
         <img alt="Merged Image" [src]="picture" />
       }
     </div>

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from "@angular/core";
-import { FormField, validate } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
@@ -46,7 +47,7 @@ export class AddFeatureValuesComponent extends BaseDetailPageComponent<Feature> 
   readonly detail = { title: "LCOD_LBL_FEATURE", edit: Abilities.productTypeEdit, add: Abilities.productTypeEdit };
   readonly form = this.createForm({
     draft: () => ({ Feature: null as Picked<Feature>, FeatureValue: [] as readonly FeatureValue[] }),
-    rules: (path) => validate(path.FeatureValue, ({ value }) => (value().length ? undefined : { kind: "required" })),
+    rules: (path) => notEmpty(path.FeatureValue),
     body: () => ({}),
     add: async (feature) => {
       const { type, types } = this;

@@ -1,7 +1,8 @@
 import { Component, inject, type OnDestroy, type Signal, type WritableSignal } from "@angular/core";
-import { FormField, hidden, validate } from "@angular/forms/signals";
+import { FormField, hidden } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import {
   attributeDraft,
   attributeFields,
@@ -101,7 +102,7 @@ export class TypeAttributeEditorComponent extends BaseDetailPageComponent<Attrib
     }),
     rules: (path) => {
       attributeRules(path);
-      validate(path.Existing, ({ value }) => (value().length ? undefined : { kind: "required" }));
+      notEmpty(path.Existing);
       hidden(path.Existing, () => !this.isPicking());
       hidden(path.AttributeTranslation, () => this.isPicking());
       hidden(path.AttributeFormat, () => this.isPicking());

@@ -16,7 +16,7 @@ import { Texts } from "~/providers/texts/texts";
       <mat-dialog-content><ng-content /></mat-dialog-content>
       <mat-dialog-actions align="end">
         @if (action(); as action) {
-          <zep-submit-button [form]="form()" [isFirst]="startsAtAction()">
+          <zep-submit-button [form]="form()" [isFirst]="startsAtAction()" [eager]="eager()">
             {{ texts.get(action) }}
           </zep-submit-button>
         }
@@ -52,6 +52,8 @@ export class ZepFormDialogComponent<Fields> {
   readonly cancel = input("LCOD_LBL_CANCEL");
   /** The focus begins at the button that sends and not in the first field. */
   readonly startsAtAction = input(false, { transform: booleanAttribute });
+  /** The button can be pressed before the form is complete, which then shows what is missing. */
+  readonly eager = input(false, { transform: booleanAttribute });
   /** What was sent goes on without the dialog, so nobody has to wait for it. */
   readonly goesOn = input(false, { transform: booleanAttribute });
 

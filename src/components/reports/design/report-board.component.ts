@@ -15,7 +15,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
   selector: "zep-report-board",
   imports: [NgTemplateOutlet],
   template: `
-    @for (area of areas(); track area) {
+    @for (area of areas(); track $index) {
       <section class="report-list" [style.--size]="shareOf(area.Size)">
         <div class="report-item-control" [class.column]="area.Type === 'column'">
           <ng-container *ngTemplateOutlet="tools() ?? null; context: { $implicit: area }" />
@@ -55,6 +55,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       position: relative;
       display: flex;
       flex-wrap: wrap;
+      min-height: var(--zep-area-height, 0);
     }
 
     .column {

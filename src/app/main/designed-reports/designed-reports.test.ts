@@ -1,0 +1,153 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
+import { ZepDateRangePickerHarness } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.harness";
+import { ZepProductChipsAutocompleteHarness } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.harness";
+import { Abilities } from "~/models/abilities";
+import { isoLocalSeconds } from "~/models/iso-local";
+import { periodOf } from "~/models/report-period";
+import type { ReportRequestViewModel } from "~/models/report-request";
+import { ParameterReportService } from "~/providers/entities/parameter-report.service";
+import { ProductReportService } from "~/providers/entities/product-report.service";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { COMPANY } from "../../../../sandbox/store.ts";
+
+describe("designed reports", () => {
+  const back = new TestSandbox({ vehicles: 120 });
+  let window: HarnessLoader;
+  const source = (type: string) => back.sandbox.db.source("system", type);
+  const idOf = (name: string) => Number(source("Report").where("ReportName", name)[0]["Id"]);
+  const settingsOf = (name: string) => source("ReportFeatures").where("ReportId", idOf(name));
+  const open = async (name: string, rights = [Abilities.reportView]) =>
+    (window = await openPage(`/reports/client-report/${idOf(name)}`, rights));
+  const button = (text: string) =>
+    [...document.querySelectorAll<HTMLButtonElement>("button")].findLast((element) =>
+      (element.ariaLabel ?? element.textContent).trim().startsWith(text),
+    )!;
+  const isOn = (text: string) => !button(text).disabled && button(text).ariaDisabled !== "true";
+  const press = (text: string) =>
+    vi.waitFor(() => {
+      expect(isOn(text)).toBe(true);
+      button(text).click();
+    });
+  const choose = (text: string, place = 0) =>
+    vi.waitFor(() => {
+      const options = [...document.querySelectorAll<HTMLElement>("mat-option")];
+      options.filter(({ textContent }) => textContent.trim() === text)[place].click();
+    });
+  const shown = () => [...document.querySelectorAll("zep-designed-chart")];
+  const titles = () => shown().map((chart) => chart.querySelector("h3")?.textContent);
+  const chips = () => window.getHarness(ZepProductChipsAutocompleteHarness);
+
+  it("come up as their user has run them last, with the days of today", async () => {
+    const asked = vi.spyOn(ProductReportService.prototype, "getReportResults");
+    const [before] = settingsOf("Yakıt Özeti");
+    await open("Yakıt Özeti");
+    await vi.waitFor(() => expect(titles()).toHaveLength(4));
+    const { start, end } = periodOf(7)!;
+    const requests = asked.mock.calls.map(([request]) => request);
+    const ids = source("ReportFeaturesToProduct").where("ReportFeaturesId", before["Id"]).map(({ ProductId }) => ProductId); // prettier-ignore
+    expect(ids.length).toBeGreaterThan(1);
+    const period = { MinDate: isoLocalSeconds(start), MaxDate: isoLocalSeconds(end), Ids: ids };
+    expect(requests).toEqual(requests.map(() => expect.objectContaining(period) as ReportRequestViewModel));
+    expect(asked.mock.calls.map(([, selection, isOverTime]) => [selection, isOverTime])).toEqual([
+      ["product", true],
+      ["product", false],
+      ["product", true],
+      ["product", false],
+    ]);
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(true));
+    expect([settingsOf("Yakıt Özeti").length, back.notices]).toEqual([1, []]);
+  });
+
+  it("keep dates of their own where they are, whatever the time zone", async () => {
+    const times = () => settingsOf("Makine Çalışma Raporu").map(({ MinDateTime, MaxDateTime }) => [MinDateTime, MaxDateTime]); // prettier-ignore
+    const before = times();
+    await open("Makine Çalışma Raporu");
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(true));
+    expect(times()).toEqual(before);
+    const dates = await window.getHarness(ZepDateRangePickerHarness);
+    const start = new Date(String(before[0][0]));
+    expect(await (await dates.getStart()).getValue()).toContain(String(start.getHours()).padStart(2, "0"));
+  });
+
+  it("store how they are run once, however fast one run follows the other", async () => {
+    const name = "Hız Karşılaştırması";
+    back.sandbox.switches.next({ path: "GetReportFeaturesByReportId", status: 500 });
+    await open(name);
+    await vi.waitFor(() => expect(document.querySelector("zep-failure")).not.toBeNull());
+    expect(button("LCOD_LBL_GENERATE")).toBeUndefined();
+    await press("Yeniden Dene");
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_GENERATE")).toBe(false));
+    await (await window.getHarness(ZepDateRangePickerHarness)).choose("LCOD_LBL_ONE_DAY");
+    await (await chips()).pick(/./);
+    back.sandbox.switches.next({ path: "AddReportFeature", delay: 400 });
+    for (const run of [1, 2]) {
+      await press("LCOD_LBL_GENERATE");
+      await vi.waitFor(() => expect([run, titles()]).toEqual([run, ["Hız"]]));
+      expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(false);
+    }
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(true));
+    expect(settingsOf(name)).toHaveLength(1);
+  });
+
+  it("go on after a chart that failed, and show nothing of the former run", async () => {
+    await open("Yakıt Özeti");
+    await vi.waitFor(() => expect(titles()).toHaveLength(4));
+    const failed = () => shown().map((chart) => chart.querySelector("zep-failure") !== null);
+    expect(failed()).toEqual([false, false, false, false]);
+    const asked = vi.spyOn(ProductReportService.prototype, "getReportResults");
+    back.sandbox.switches.next({ path: "GetProductBasedReportResults", delay: 1 });
+    back.sandbox.switches.next({ path: "GetProductBasedReportResults", delay: 1 });
+    back.sandbox.switches.next({ path: "GetProductBasedReportResults", status: 500 });
+    await press("LCOD_LBL_GENERATE");
+    await vi.waitFor(() => expect(failed()).toEqual([false, false, true, true]));
+    expect(back.notices.at(-1)![1]).toContain("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS");
+    await press("Yeniden Dene");
+    await vi.waitFor(() => expect(failed()).toEqual([false, false, false, false]));
+    expect(asked).toHaveBeenCalledTimes(5);
+  });
+
+  it("run over the fleet that was chosen, also where two have one name", async () => {
+    await open("Yakıt Özeti");
+    await vi.waitFor(() => expect(titles()).toHaveLength(4));
+    const fleets = source("ProductGroup")
+      .where("Name", "Forklift Filosu")
+      .filter((fleet) => fleet[COMPANY] === 29);
+    expect(fleets).toHaveLength(2);
+    const members = fleets.map(({ Id }) => source("ProductGroupToProduct").where("GroupId", Id).length);
+    expect(members[0]).not.toBe(members[1]);
+    document.querySelector<HTMLElement>("[choice] mat-select")!.click();
+    await choose("LCOD_LBL_FLEETS");
+    const fleet = await vi.waitFor(() => window.getHarness(ZepChoiceFieldHarness));
+    for (const [place, count] of members.entries()) {
+      await vi.waitFor(async () => expect(await fleet.getOptions()).toContain("Forklift Filosu"));
+      document.querySelector<HTMLElement>("zep-choice-field mat-select")!.click();
+      await choose("Forklift Filosu", place);
+      await press("LCOD_LBL_GENERATE");
+      const [{ Id }] = settingsOf("Yakıt Özeti");
+      const stored = () => source("ReportFeaturesToProduct").where("ReportFeaturesId", Id).length;
+      await vi.waitFor(() => expect(stored()).toBe(count));
+      await vi.waitFor(() => expect(titles()).toHaveLength(4));
+    }
+  });
+
+  it("show several parameters of one product, each gauge one of its own", async () => {
+    const asked = vi.spyOn(ParameterReportService.prototype, "getReportResults");
+    const [{ Id }] = source("Product").where("StatusId", 1);
+    const address = `/reports/parameters-report/${idOf("Günlük Makine Kontrolü")};productId=${Id}`;
+    window = await openPage(address, [Abilities.productView]);
+    const dates = await vi.waitFor(() => window.getHarness(ZepDateRangePickerHarness));
+    expect([isOn("LCOD_LBL_GENERATE"), isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")]).toEqual([false, false]);
+    await dates.choose("LCOD_LBL_ONE_DAY");
+    await press("LCOD_LBL_GENERATE");
+    await vi.waitFor(() => expect(titles()).toHaveLength(5));
+    expect(asked.mock.calls[0][0]).toMatchObject({ Ids: [1, 2, 3, 5], ParameterId: Id });
+    const dial = () => document.querySelector("app-gauge-chart svg")!;
+    expect(dial().getAttribute("aria-valuemax")).toBe("100");
+    document.querySelector<HTMLElement>("zep-designed-chart mat-select")!.click();
+    await choose("Motor Devri");
+    await vi.waitFor(() => expect(dial().getAttribute("aria-valuemax")).toBe("3000"));
+  });
+});

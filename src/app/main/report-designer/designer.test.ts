@@ -1,0 +1,133 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
+
+import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+describe("the report designer", () => {
+  const back = new TestSandbox();
+  let window: HarnessLoader;
+  const source = (type: string) => back.sandbox.db.source("system", type);
+  const reportNamed = (name: string) => source("Report").where("ReportName", name);
+  const idOf = (name: string) => Number(reportNamed(name)[0]["Id"]);
+  const buttons = (text: string) =>
+    [...document.querySelectorAll<HTMLButtonElement>("button")].filter((button) =>
+      (button.ariaLabel ?? button.textContent).trim().startsWith(text),
+    );
+  const press = (text: string) =>
+    vi.waitFor(() => {
+      const found = buttons(text).findLast(({ disabled }) => !disabled);
+      found!.click();
+    });
+  const dialog = () => vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+  const isClosed = () => vi.waitFor(() => expect(document.querySelector("mat-dialog-container")).toBeNull());
+  const charts = () => [...document.querySelectorAll(".report-item h3")].map(({ textContent }) => textContent);
+  const field = (label: string) => window.getHarness(ZepTextFieldHarness.with({ label }));
+  const pick = async (label: string, option: string) =>
+    (await window.getHarness(ZepChipsAutocompleteHarness.with({ label }))).pick(option);
+
+  const addChart = async (name: string) => {
+    await press("Line Chart");
+    await press("Line Chart: 1");
+    await dialog();
+    await (await field("LCOD_LBL_NAME")).setValue(name);
+    // Without a way of processing there is nothing to draw.
+    await (await dialog()).press("LCOD_LBL_SAVE");
+    const process = await window.getHarness(ZepChoiceFieldHarness);
+    await vi.waitFor(async () => expect(await process.getErrors()).not.toEqual([]));
+    await process.choose("MAX");
+    await (await dialog()).press("LCOD_LBL_SAVE");
+    await isClosed();
+  };
+
+  it("stores a new report once, after a refusal with all that was entered", async () => {
+    window = await openPage("/reports/admin-report", [Abilities.reportAdd, Abilities.reportEdit]);
+    await press("LCOD_SINGLE_PARAMETER");
+    await isClosed();
+    await press("LCOD_LBL_REPORTS");
+    await press("Empty Area");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await isClosed();
+    await addChart("Fuel <b>now</b>");
+
+    await press("LCOD_LBL_SAVE");
+    await dialog();
+    for (const code of ["en", "tr"]) {
+      await (await field(`LCOD_LBL_REPORT_NAME (${code})`)).setValue(`Weekly ${code}`);
+      await (await field(`LCOD_LBL_REPORT_DESCRIPTION (${code})`)).setValue(code);
+    }
+    await pick("LCOD_LBL_UNIT", "Genel Müdürlük");
+    await pick("LCOD_LBL_PRODUCT_TYPE", "HF-10 Dozer");
+    back.sandbox.switches.next({ method: "POST", path: "Reports", status: 409, body: '"Busy"' });
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(back.notices.at(-1)).toEqual(["error", "[Busy-409] LCOD_LBL_ERROR_ADDING_REPORT"]));
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(reportNamed("Weekly en")).toHaveLength(1));
+    const Id = idOf("Weekly en");
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/reports/admin-report/${Id}`));
+
+    const [area] = source("Area").where("ReportId", Id);
+    expect(area).toMatchObject({ Type: "row", Size: 100 });
+    const [chart] = source("Chart").where("AreaId", area["Id"]);
+    expect(chart).toMatchObject({ ChartName: "Fuel <b>now</b>", Size: 100, ChartTypeId: 1, ImagePath: "Line Chart" });
+    expect(source("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
+    await vi.waitFor(() => expect(charts()).toEqual(["Fuel <b>now</b>"]));
+  });
+
+  it("changes a stored report, whose other charts keep their parameters", async () => {
+    const Id = idOf("Motor Sağlığı");
+    const parameters = () =>
+      source("Area")
+        .where("ReportId", Id)
+        .flatMap((area) => source("Chart").where("AreaId", area["Id"]))
+        .map((chart) => source("ChartToParameters").where("ChartId", chart["Id"]).length);
+    window = await openPage(`/reports/admin-report/${Id}`, [Abilities.reportEdit]);
+    await vi.waitFor(() => expect(charts()).toEqual(["Sıcaklıklar", "Devir ve yağ basıncı"]));
+    expect(parameters()).toEqual([3, 2]);
+    await press("LCOD_LBL_GRAPH_DELETING: Sıcaklıklar");
+    await press("LCOD_LBL_YES");
+    await isClosed();
+
+    // What is taken off in the dialog stays in the report unless that is stored.
+    const removeUnit = async () =>
+      (await window.getHarness(ZepChipsAutocompleteHarness.with({ label: "LCOD_LBL_UNIT" }))).removeChip(0);
+    await press("LCOD_LBL_SAVE");
+    await dialog();
+    await removeUnit();
+    expect(await (await dialog()).isDisabled("LCOD_LBL_ADD")).toBe(true);
+    await (await dialog()).press("LCOD_LBL_CANCEL");
+    await isClosed();
+    await press("LCOD_LBL_SAVE");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(parameters()).toEqual([2]));
+    expect(source("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
+    await vi.waitFor(() => expect(buttons("LCOD_LBL_REVERSE")[0].ariaDisabled).toBe("true"));
+  });
+
+  it("clears only what the back end has cleared, and changes nothing that it could not read", async () => {
+    const address = `/reports/admin-report/${idOf("Yakıt Özeti")}`;
+    back.sandbox.switches.next({ path: "GetReportById", status: 500 });
+    window = await openPage(address, [Abilities.reportEdit]);
+    await vi.waitFor(() => expect(document.querySelector("zep-failure")).not.toBeNull());
+    for (const text of ["LCOD_LBL_CLEAN", "LCOD_LBL_SAVE"]) expect(buttons(text)[0].disabled).toBe(true);
+    await press("Yeniden Dene");
+    await vi.waitFor(() => expect(charts()).toHaveLength(4));
+
+    back.sandbox.switches.next({ path: "ClearReportById", status: 500 });
+    await press("LCOD_LBL_CLEAN");
+    await press("LCOD_LBL_YES");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("LCOD_LBL_ERROR_CLEARING_REPORT"));
+    expect([charts().length, back.restarts]).toEqual([4, []]);
+    await isClosed();
+    await press("LCOD_LBL_CLEAN");
+    await press("LCOD_LBL_YES");
+    await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
+    expect(source("Area").where("ReportId", idOf("Yakıt Özeti"))).toHaveLength(0);
+  });
+});
