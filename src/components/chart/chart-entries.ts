@@ -4,6 +4,8 @@ import { ChartPalettes } from "~/models/chart-palettes";
 /** How one series, slice or ring looks, on the drawing and beside its name. */
 export interface ChartEntry {
   name: string;
+  /** Belongs to the name, but is never cut. */
+  figure?: string;
   color: string;
   /** Lengths of strokes and gaps; none for a solid line. */
   dash: readonly number[];
@@ -33,7 +35,7 @@ export function chartEntries(options: ChartOptions): ChartEntry[] {
   return options.series.map((item, index) => {
     const look = Math.min(index, colors.length);
     return {
-      name: typeof item === "number" ? (options.labels[index] ?? "") : series[index].name,
+      ...(typeof item === "number" ? labelled(options, index) : { name: series[index].name }),
       color: colors[look] ?? otherColor,
       dash: dashes[look % dashes.length],
       mark: marks[look % marks.length],
@@ -42,6 +44,13 @@ export function chartEntries(options: ChartOptions): ChartEntry[] {
       isListed: series.length > 0 && series[index].isListed,
     };
   });
+}
+
+/** Rings tell their values where others have a name alone. */
+function labelled({ kind, labels }: ChartOptions, index: number): Pick<ChartEntry, "name" | "figure"> {
+  const label = labels.at(index) ?? "";
+  const end = kind === "radialBar" ? label.lastIndexOf(": ") : -1;
+  return end < 0 ? { name: label } : { name: label.slice(0, end), figure: label.slice(end) };
 }
 
 function colorsOf({ palette, kind, stacked, series }: ChartOptions): readonly string[] {

@@ -21,6 +21,9 @@ import { numberText } from "./chart-values";
             <span class="value">{{ valueOf(entry) }}</span>
           } @else {
             <span zepCutText>{{ entry.name }}</span>
+            @if (entry.figure) {
+              <span class="figure">{{ entry.figure }}</span>
+            }
           }
         </li>
       }
@@ -45,8 +48,14 @@ import { numberText } from "./chart-values";
       max-width: 100%;
     }
 
-    li > span:not(.name) {
+    li > span:not(.name, .figure) {
       max-width: var(--zep-chart-name);
+    }
+
+    .figure {
+      flex: none;
+      margin-left: -8px;
+      white-space: pre;
     }
 
     .list {

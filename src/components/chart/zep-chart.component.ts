@@ -116,8 +116,8 @@ export class ZepChartComponent {
     return { width: x - 8, top: y - radius, pitch };
   });
   protected readonly description = computed(() => {
-    const names = this.entries().map(({ name, value }) =>
-      value === undefined ? name : `${name}: ${numberText(value)}`,
+    const names = this.entries().map(({ name, figure, value }) =>
+      value === undefined ? name : name + (figure ?? `: ${numberText(value)}`),
     );
     return [this.options().title, ...names].filter(Boolean).join(", ");
   });

@@ -115,6 +115,7 @@ type SelectionKind = (typeof selections)[number];
       display: grid;
       grid-template-columns: 224px minmax(0, 1fr);
       gap: 16px 24px;
+      align-items: start;
       width: 100%;
     }
 

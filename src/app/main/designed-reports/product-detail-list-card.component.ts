@@ -93,7 +93,7 @@ const MOST = 9;
       }
     }
 
-    @media (width < 960px) {
+    @media (width < 600px) {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }
