@@ -1,4 +1,5 @@
 import assert from "node:assert/strict";
+import { readFile } from "node:fs/promises";
 import { after } from "node:test";
 import { fileURLToPath } from "node:url";
 
@@ -6,6 +7,7 @@ import { addSeconds, format } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 import { chromium } from "playwright-core";
 
+import { readWorkbook } from "../sandbox/read-workbook.ts";
 import { serveSite } from "../sandbox/site.ts";
 import { startSandbox } from "../sandbox/start.ts";
 import { findChromium } from "../scripts/setup/chromium.mjs";
@@ -70,6 +72,11 @@ export async function atRest(part, options) {
     latest = [next, latest[0]];
   }
   assert.fail("It never comes to rest.");
+}
+
+/** What stands in a workbook that the page has saved. */
+export async function sheetsOf(download) {
+  return readWorkbook(await readFile(await (await download).path()));
 }
 
 /**

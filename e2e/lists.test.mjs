@@ -1,9 +1,7 @@
 import assert from "node:assert/strict";
-import { readFile } from "node:fs/promises";
 import { test } from "node:test";
 
-import { readWorkbook } from "../sandbox/read-workbook.ts";
-import { open, phone, sandbox } from "./client.mjs";
+import { open, phone, sandbox, sheetsOf } from "./client.mjs";
 
 const user = "admin@example.com";
 const cards = () => sandbox.db.source("system", "Simcard").all();
@@ -29,7 +27,7 @@ test("A list is filtered beside its rows, and saved whole as a workbook", async 
   const saving = page.waitForEvent("download");
   await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
   await page.getByRole("menuitem", { name: "Excel'e aktar" }).click();
-  const sheets = readWorkbook(await readFile(await (await saving).path()));
+  const sheets = await sheetsOf(saving);
   const [, [headers, ...saved]] = Object.values(sheets);
   assert.deepEqual(headers, ["Telefon numarası", "IMSI", "Oluşturulma tarihi", "Güncellenme tarihi"]);
   assert.ok(saved.length > 25);

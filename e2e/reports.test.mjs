@@ -1,19 +1,13 @@
 import assert from "node:assert/strict";
-import { readFile } from "node:fs/promises";
 import { test } from "node:test";
 
-import { readWorkbook } from "../sandbox/read-workbook.ts";
-import { open, phone, sandbox } from "./client.mjs";
+import { open, phone, sandbox, sheetsOf } from "./client.mjs";
 
 const user = "admin@example.com";
 const saved = (type, name) => sandbox.db.source("system", type).where("ReportName", name);
 const isListed = (page, name) => page.getByRole("tab", { name }).waitFor();
 /** Presses a button of which there may be a second one that another width of the window shows. */
 const press = (page, name) => page.getByRole("button", { name }).filter({ visible: true }).first().click();
-
-async function sheetsOf(download) {
-  return readWorkbook(await readFile(await (await download).path()));
-}
 
 for (const size of [undefined, phone])
   test(`five sites are compared ${size ? "on a phone" : "at a desk"}, saved once for the company, and found again as a workbook`, async (t) => {

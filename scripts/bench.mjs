@@ -70,6 +70,9 @@ export default async function bench() {
   report("  one of 300 lines, with their figures", charts.lines, 500);
   report("  longest task while the pointer is on them", [charts.longestTask], 50);
 
+  const { saveDocuments } = await import("./bench/documents.mjs");
+  report("A report of twelve charts on paper", await saveDocuments(), 5000);
+
   const { workOnMap } = await import("./bench/map.mjs");
   for (const [vehicles, goal] of [
     [300, 700],

@@ -13,4 +13,5 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   "notification-settings": () => import("./notification-settings").then((m) => m.NotificationSettingsShow),
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
+  "reports-card": () => import("./reports-card").then((m) => m.ReportsCardShow),
 };

@@ -46,6 +46,14 @@ export function chartEntries(options: ChartOptions): ChartEntry[] {
   });
 }
 
+/** Those that look alike as one, under a name for all of them. */
+export function together(entries: readonly ChartEntry[], name: string): readonly ChartEntry[] {
+  const others = entries.filter(({ isOther }) => isOther);
+  if (others.length < 2) return entries;
+  const value = others.reduce((sum, { value }) => sum + (value || 0), 0);
+  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, value }];
+}
+
 /** Rings tell their values where others have a name alone. */
 function labelled({ kind, labels }: ChartOptions, index: number): Pick<ChartEntry, "name" | "figure"> {
   const label = labels.at(index) ?? "";

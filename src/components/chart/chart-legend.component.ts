@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from "@angular/core";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { ChartKind } from "~/models/chart";
 import { Texts } from "~/providers/texts/texts";
-import type { ChartEntry } from "./chart-entries";
+import { type ChartEntry, together } from "./chart-entries";
 import { ChartMarkComponent } from "./chart-mark.component";
 import { numberText } from "./chart-values";
 
@@ -90,13 +90,8 @@ export class ChartLegendComponent {
   readonly isList = input(false);
   protected readonly texts = inject(Texts);
 
-  /** In a row, those that look alike are named once. */
-  protected readonly shown = computed(() => {
-    const entries = this.entries();
-    const others = entries.filter(({ isOther }) => isOther);
-    if (this.isList() || others.length < 2) return entries;
-    return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name: this.texts.get("LCOD_LBL_OTHER") }];
-  });
+  /** Those that look alike are named once. */
+  protected readonly shown = computed(() => together(this.entries(), this.texts.get("LCOD_LBL_OTHER")));
 
   /** A number below 0 stands for one that nobody has counted. */
   protected valueOf({ value = 0 }: ChartEntry): string {

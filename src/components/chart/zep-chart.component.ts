@@ -20,7 +20,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { type ChartOptions, PAPER_RATIO } from "~/models/chart";
 import { saveFile } from "~/providers/platform/save-file";
 import { Texts } from "~/providers/texts/texts";
-import { chartEntries, seriesOf } from "./chart-entries";
+import { chartEntries, seriesOf, together } from "./chart-entries";
 import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
@@ -88,7 +88,12 @@ export class ZepChartComponent {
     return drag && { from: Math.min(drag.start, drag.end), to: Math.max(drag.start, drag.end) };
   });
 
-  protected readonly entries = computed(() => chartEntries(this.options()));
+  protected readonly entries = computed(() => {
+    const entries = chartEntries(this.options());
+    // Slices of one colour would be one to the eye anyway.
+    const isShares = this.options().kind === "pie" || this.options().kind === "donut";
+    return isShares ? together(entries, this.texts.get("LCOD_LBL_OTHER")) : entries;
+  });
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => timesOf(this.options()));
   readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());

@@ -114,8 +114,12 @@ export class ZepProductDetailListCardComponent implements OnInit {
   readonly #service = inject(ProductService);
   readonly #query = new QueryBuilder().setSelect("*").setExpand("Device($select=SerialCode)");
 
+  ngOnInit(): void {
+    void this.getProductList();
+  }
+
   /** A product that can't be read leaves its place to another one. */
-  async ngOnInit(): Promise<void> {
+  async getProductList(): Promise<void> {
     this.#service.setQueryBuilder(this.#query);
     const reads = this.products().map(async ({ Id }) => {
       const { data } = await this.#service.getEntity(Id);

@@ -22,6 +22,7 @@ import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 
 const MOST = 9;
+const SECONDS: number = ConstantParameterUnitTypes.second;
 
 interface Trait {
   label: string;
@@ -194,11 +195,15 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
   });
   protected readonly workHour = computed(() => hoursText(this.read()?.PeriodicParameterValue?.[0]));
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.getProductList();
+  }
+
+  async getProductList(): Promise<void> {
     const product = await this.reading.start(() => this.#readProduct());
     if (!product) return;
     // Features and attributes stand in the order in which they come.
-    const reads = [this.#readFeatures(product.Id), this.#readAttributes(product.Id)].map(async (read) => {
+    const reads = [this.getFeatures(product.Id), this.getAttributes(product.Id)].map(async (read) => {
       const traits = await read;
       this.traits.update((former = []) => [...former, ...traits].slice(0, MOST));
     });
@@ -214,7 +219,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
     return (await this.#service.setQueryBuilder(query).getEntity(this.product().Id)).dataList.at(0);
   }
 
-  async #readFeatures(id: number): Promise<Trait[]> {
+  private async getFeatures(id: number): Promise<Trait[]> {
     const expand = "FeatureValue($expand=Feature($expand=FeatureTranslation), FeatureValueTranslation)";
     const query = new QueryBuilder().setSelect("*").setExpand(expand);
     const { dataList } = await this.#service.getProductFeatureValues(id, query);
@@ -224,7 +229,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
     }));
   }
 
-  async #readAttributes(id: number): Promise<Trait[]> {
+  private async getAttributes(id: number): Promise<Trait[]> {
     const query = new QueryBuilder()
       .setSelect("*")
       .setExpand("Attribute($expand=AttributeTranslation, AttributeFormat)");
@@ -247,7 +252,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
 /** Whole hours of a time in seconds; what is counted in hours keeps two decimals. */
 function hoursText(value: PeriodicParameterValue | undefined): string {
   if (!value) return "-";
-  if (value.ParameterUnitTypeId !== ConstantParameterUnitTypes.second) return new TruncatePipe().transform(value.Value);
+  if (value.ParameterUnitTypeId !== SECONDS) return new TruncatePipe().transform(value.Value);
   const hours = Math.trunc(Number((Number(value.Value) / 3600).toFixed(2)));
   return hours ? String(hours) : "-";
 }

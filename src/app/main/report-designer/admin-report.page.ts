@@ -1,4 +1,4 @@
-import { type CdkDragMove } from "@angular/cdk/drag-drop";
+import type { CdkDragMove } from "@angular/cdk/drag-drop";
 import { Component, computed, DOCUMENT, ElementRef, inject, type OnInit, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";

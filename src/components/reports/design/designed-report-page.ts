@@ -13,6 +13,8 @@ import { ReportService } from "~/providers/entities/report.service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Reading } from "~/providers/rest/reading";
 
+const GAUGE: number = ChartTypeIds.GAUGE;
+
 /** From when to when: the code of a quick period, and its dates. */
 export interface RunPeriod {
   days: number;
@@ -102,7 +104,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   }
 
   isGauge({ ChartTypeId }: Chart): boolean {
-    return ChartTypeId === ChartTypeIds.GAUGE;
+    return ChartTypeId === GAUGE;
   }
 
   /** A chart can be stored without one. It stays empty. */

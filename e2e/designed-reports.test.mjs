@@ -1,0 +1,141 @@
+import assert from "node:assert/strict";
+import { readFile } from "node:fs/promises";
+import { test } from "node:test";
+
+import { open, phone, sandbox, sheetsOf } from "./client.mjs";
+
+const source = (type) => sandbox.db.source("system", type);
+const idOf = (name) => source("Report").where("ReportName", name)[0].Id;
+const press = (page, name) => page.getByRole("button", { name }).filter({ visible: true }).first().click();
+const dialog = (page) => page.getByRole("dialog");
+const isClosed = (page) => dialog(page).waitFor({ state: "detached" });
+const saved = async (page, name) => (await Promise.all([page.waitForEvent("download"), press(page, name)]))[0];
+
+/** Drags an entry of the palette onto an area, as a hand does. */
+async function drag(page, entry, area) {
+  const from = await page.getByRole("button", { name: entry, exact: true }).boundingBox();
+  const to = await page.locator(".report-item-control").nth(area).boundingBox();
+  await page.mouse.move(from.x + 40, from.y + 40);
+  await page.mouse.down();
+  await page.mouse.move(from.x + 20, from.y + 50, { steps: 3 });
+  await page.mouse.move(to.x + to.width / 2, to.y + 60, { steps: 8 });
+  await page.locator(".over").waitFor();
+  await page.mouse.up();
+}
+
+async function describeChart(page, name) {
+  await dialog(page).getByRole("textbox", { name: "Ad" }).fill(name);
+  await dialog(page).getByRole("combobox", { name: "Parametre" }).fill("Yakıt Seviyesi");
+  await page.getByRole("option", { name: "Yakıt Seviyesi", exact: true }).click();
+  await dialog(page).getByRole("combobox", { name: "Veri işleme tipi" }).click();
+  await page.getByRole("option", { name: "MAX" }).click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await dialog(page).getByRole("button", { name: "Kaydet" }).click();
+  await isClosed(page);
+  await page.getByRole("heading", { name }).waitFor();
+}
+
+test("a report is laid out by mouse and keyboard, and stored once after a refusal", async (t) => {
+  const page = await open(t, "/reports/admin-report", { user: "admin@example.com", expected: /409/ });
+  await press(page, "Tek parametre");
+  await isClosed(page);
+  await page.locator("chart-palette").getByRole("button", { name: "Raporlar" }).click();
+  for (const size of ["100", "50", "50"]) {
+    await press(page, "Empty Area");
+    await dialog(page).getByRole("textbox", { name: "Boyut" }).fill(size);
+    await dialog(page).getByRole("button", { name: "Ekle" }).click();
+    await isClosed(page);
+  }
+  for (const [entry, area] of [
+    ["Line Chart", 0],
+    ["Bar Chart", 1],
+    ["Donut Chart", 2],
+    ["Gauge Chart", 2],
+  ]) {
+    await drag(page, entry, area);
+    await describeChart(page, `${entry} <b>${area}</b>`);
+  }
+  await page.getByRole("button", { name: "Area Chart" }).focus();
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "Area Chart: 2" }).focus();
+  await page.keyboard.press("Enter");
+  await describeChart(page, "Area Chart");
+
+  await press(page, "Kaydet");
+  for (const label of ["Rapor adı (en)", "Rapor açıklaması (en)", "Rapor adı (tr)", "Rapor açıklaması (tr)"])
+    await dialog(page).getByRole("textbox", { name: label }).fill("Haftalık yakıt");
+  for (const [label, option] of [
+    ["Birim", "Genel Müdürlük"],
+    ["Ürün tipi", "Dozer"],
+  ]) {
+    await dialog(page).getByRole("combobox", { name: label }).fill(option);
+    await page.getByRole("option", { name: option }).first().click();
+  }
+  sandbox.switches.next({ method: "POST", path: "Reports", status: 409, body: '"Olmaz"' });
+  await dialog(page).getByRole("button", { name: "Ekle" }).click();
+  await page.getByText("[Olmaz-409]").waitFor();
+  await dialog(page).getByRole("button", { name: "Ekle" }).click();
+  await page.waitForURL(/admin-report\/\d+$/);
+  await page.getByRole("heading", { name: "Area Chart" }).waitFor();
+  assert.equal(source("Report").where("ReportName", "Haftalık yakıt").length, 1);
+  assert.equal(await page.locator(".report-item").count(), 5);
+});
+
+test("a fleet manager runs a report for a fleet, finds it again, and hands it on", async (t) => {
+  const address = `/reports/client-report/${idOf("Haftalık Yönetim Raporu")}`;
+  const page = await open(t, address, { user: "murat.ozturk@dvn.example.com" });
+  await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
+  await page.getByRole("option", { name: "Geçen hafta" }).click();
+  await page.getByRole("combobox", { name: "Karşılaştırılan" }).click();
+  await page.getByRole("option", { name: "Filolar" }).click();
+  await page.getByRole("combobox", { name: "Filo" }).click();
+  await page.getByRole("option", { name: "Hafriyat Kamyonları" }).click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await press(page, "Oluştur");
+  const charts = page.locator("zep-designed-chart");
+  await charts.first().waitFor();
+  assert.equal(await charts.count(), 12);
+  await page.getByText("Rapor ayarları").waitFor();
+
+  await page.reload();
+  await charts.first().waitFor();
+  const fleet = source("ProductGroup").where("Name", "Hafriyat Kamyonları")[0];
+  const trucks = source("ProductGroupToProduct").where("GroupId", fleet.Id).length;
+  assert.equal(await page.locator("mat-chip-row").count(), trucks);
+
+  const pdf = await saved(page, "PDF olarak kaydet");
+  assert.match(pdf.suggestedFilename(), /^Haftalık Yönetim Raporu - [\d -]+\.pdf$/);
+  const document = await readFile(await pdf.path());
+  const pictures = document.toString("latin1").match(/\/Subtype \/Image/g).length;
+  assert.ok(pictures >= 12 && document.length < 5e6, `${pictures} pictures in ${document.length} bytes`);
+
+  const all = await sheetsOf(await saved(page, /^Excel'e aktar$/));
+  const one = await sheetsOf(await saved(page, "Excel'e aktar: Depodaki yakıt"));
+  assert.equal(one["Depodaki yakıt"][0].length, 1 + trucks);
+  assert.deepEqual(all["Depodaki yakıt"], one["Depodaki yakıt"]);
+});
+
+for (const size of [undefined, phone])
+  test(`a machine's page leads to its charts ${size ? "on a phone" : "at a desk"}`, async (t) => {
+    const machine = source("Product")
+      .all()
+      .find(({ Name }) => String(Name).startsWith("EX-"));
+    const page = await open(t, `/products/${machine.Id}`, { user: "operator@example.com", size });
+    await page.getByRole("tab", { name: "Grafikler" }).click();
+    assert.equal(await page.getByRole("button", { name: "Sil" }).count(), 0);
+    await page.getByRole("link", { name: "Motor Sağlığı" }).click();
+    await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
+    await page.getByRole("option", { name: "Dün", exact: true }).click();
+    await page.getByRole("listbox").waitFor({ state: "detached" });
+    await press(page, "Oluştur");
+    await page.getByRole("slider", { name: /Sıcaklıklar.*Soğutma Suyu/ }).waitFor();
+    assert.equal(await page.locator("zep-designed-chart").count(), 2);
+  });
+
+test("the card of a report has the colour of its symbol", async (t) => {
+  const page = await open(t, "/stage.html?of=reports-card", { user: "admin@example.com" });
+  const card = page.locator("app-zep-reports-card");
+  await card.first().getByText("<b>Fuel</b>").waitFor();
+  assert.equal(await card.first().locator("mat-icon").evaluate((icon) => window.getComputedStyle(icon).color), "rgb(139, 0, 139)"); // prettier-ignore
+  assert.equal(await card.last().locator("mat-icon").count(), 0);
+});
