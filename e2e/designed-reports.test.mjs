@@ -95,7 +95,8 @@ test("a fleet manager runs a report for a fleet, finds it again, and hands it on
   const charts = page.locator("zep-designed-chart");
   await charts.first().waitFor();
   assert.equal(await charts.count(), 12);
-  await page.getByText("Rapor ayarları").waitFor();
+  // It makes workbooks of what is stored.
+  await page.getByRole("button", { name: /^Excel'e aktar$/, disabled: false }).waitFor();
 
   await page.reload();
   await charts.first().waitFor();

@@ -22,7 +22,10 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
       flex: none;
       align-items: center;
       min-height: 36px;
-      // The last symbol ends where the drawing does.
+    }
+
+    // The last symbol ends where the drawing does.
+    :host(:has(button)) {
       margin-right: -8px;
     }
 

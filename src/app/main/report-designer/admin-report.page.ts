@@ -159,6 +159,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
 
   /** Beside every area a chart has no place, whatever is entered for it. */
   async openAddChartPopup(entry: PaletteEntry, area?: DesignedArea): Promise<void> {
+    // The focus comes back to the palette, as the pressed area's button goes.
+    this.#place.querySelector<HTMLElement>("[aria-pressed=true]")?.focus();
     this.picked.set(undefined);
     const isSingleReport = this.isSingleParameterReport();
     const load = async () => (await import("./add-chart-dialog.component")).AddChartDialogComponent;
@@ -166,21 +168,20 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (entries && area) this.layout.addChart(area.SortNumber, await this.#chartOf(entry, entries));
   }
 
+  /** The dialog stands until all is done, so that nothing changes meanwhile and nothing is stored twice. */
   protected async save(): Promise<void> {
     const report = this.reading.value();
     const data: ReportDialogData = {
       entries: this.#entries ?? entriesOf(report ?? {}),
-      store: (entries) => {
+      store: async (entries) => {
         this.#entries = entries;
-        return report ? this.#update(report, entries) : this.#add(entries);
+        const stored = await (report ? this.#update(report, entries) : this.#add(entries));
+        this.#entries = undefined;
+        await (report ? this.load() : this.#open(stored));
       },
     };
     const load = async () => (await import("./admin-report-dialog.component")).AdminReportDialogComponent;
-    const stored = await this.#dialogs.open<Report>(load, { ...fixedDialog, data });
-    if (!stored) return;
-    this.#entries = undefined;
-    if (report) await this.load();
-    else await this.#open(stored);
+    await this.#dialogs.open(load, { ...fixedDialog, data });
   }
 
   #add(entries: ReportEntries): Promise<Report> {

@@ -85,5 +85,6 @@ export class ChartPaletteComponent {
 
   protected toggleRight(): void {
     this.rightOpened.update((isOpen) => !isOpen);
+    if (this.rightOpened() && this.chartTypes.error()) this.chartTypes.reload();
   }
 }

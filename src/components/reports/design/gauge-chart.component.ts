@@ -1,4 +1,4 @@
-import { Component, computed, input } from "@angular/core";
+import { Component, computed, effect, input, signal, untracked } from "@angular/core";
 
 import { arc, at, point, shareOf, START, SWEEP, ticks } from "~/components/chart/dial";
 import { type GaugeBand, readBands } from "~/components/chart/gauge-bands";
@@ -8,6 +8,9 @@ const RADIUS = 112;
 const RING = 10;
 /** The scale's figures stand so far inside the ring. */
 const FIGURES = 20;
+
+/** Milliseconds from one value to another. */
+const WAY = 300;
 
 const usualBands: readonly GaugeBand[] = [
   { from: 0, to: 0.43, color: "#a2c8ff" },
@@ -96,7 +99,9 @@ export class GaugeChartComponent {
   readonly colorJson = input<string | null>();
 
   protected readonly ticks = ticks(10, RADIUS - RING / 2 + 3, 8);
-  protected readonly value = computed(() => this.series().at(this.index()));
+  readonly #chosen = computed(() => this.series().at(this.index()));
+  /** That which was chosen, or one of those on the way to it. */
+  protected readonly value = signal<number | undefined>(undefined);
   protected readonly min = computed(() => this.minValue() ?? 0);
   protected readonly max = computed(() => this.maxValue() ?? 0);
   readonly #bands = computed(() => {
@@ -135,6 +140,21 @@ export class GaugeChartComponent {
     const share = this.#share();
     return share === undefined ? "var(--mat-sys-on-surface-variant)" : figureColor(this.#colorAt(share));
   });
+
+  constructor() {
+    effect((onEnd) => {
+      const [from, to] = [untracked(this.value), this.#chosen()];
+      if (!Number.isFinite(from) || !Number.isFinite(to)) return this.value.set(Number.isNaN(to) ? undefined : to);
+      const begin = performance.now();
+      const step = (now: number) => {
+        const share = Math.min(1, Math.max(0, (now - begin) / WAY));
+        this.value.set(share < 1 ? from! + (to! - from!) * share : to);
+        if (share < 1) frame = requestAnimationFrame(step);
+      };
+      let frame = requestAnimationFrame(step);
+      onEnd(() => cancelAnimationFrame(frame));
+    });
+  }
 
   #colorAt(share: number): string {
     const bands = this.#bands();
