@@ -142,11 +142,13 @@ describe("Chart reports", () => {
     const products = get(ProductReportService);
     const now = new Date();
     products.exportReport(chart, settings, "max");
-    products.exportMultipleReports(design, settings, "max", now, now, 0);
+    // A language in which nobody has named it gives no name to the file.
+    const names = design.ReportNameTranslation!;
+    const withBlank = { ...design, ReportNameTranslation: [{ ...names[0], Value: " " }, ...names] };
+    products.exportMultipleReports(withBlank, settings, "max", now, now, 0);
     singles.exportReport(single, { Id: 1 });
     await vi.waitFor(() => expect(saved).toHaveLength(3));
-    const names = saved.map(({ name }) => name.replace(stamp, ""));
-    const expected = [design.ReportNameTranslation![0].Value, chart.ChartName, single.ChartName];
-    expect(names.sort()).toEqual(expected.sort());
+    const files = saved.map(({ name }) => name.replace(stamp, ""));
+    expect(files.sort()).toEqual([names[0].Value, chart.ChartName, single.ChartName].sort());
   });
 });

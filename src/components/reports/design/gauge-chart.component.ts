@@ -9,6 +9,10 @@ const RING = 10;
 /** The scale's figures stand so far inside the ring. */
 const FIGURES = 20;
 
+/** For what has no colour that can be read, and for red that is too light for that. */
+const MUTED = "#57616a";
+const RED = "#b3261e";
+
 /** Milliseconds from one value to another. */
 const WAY = 300;
 
@@ -23,8 +27,10 @@ const usualBands: readonly GaugeBand[] = [
 @Component({
   selector: "app-gauge-chart",
   template: `
+    <!-- Pictures of it have the attributes alone, not the style sheet. -->
     <svg
       role="meter"
+      text-anchor="middle"
       viewBox="-124 -124 248 216"
       [attr.aria-label]="labels()[index()] ?? ''"
       [attr.aria-valuenow]="value() ?? min()"
@@ -37,18 +43,24 @@ const usualBands: readonly GaugeBand[] = [
       }
       <path stroke="#fff" stroke-width="2" [attr.d]="ticks" />
       @for (figure of figures(); track $index) {
-        <text class="figure" [attr.x]="figure.x" [attr.y]="figure.y" [style.fill]="figure.color">
+        <text
+          font-size="11"
+          dominant-baseline="central"
+          [attr.x]="figure.x"
+          [attr.y]="figure.y"
+          [attr.fill]="figure.color"
+        >
           {{ figure.text }}
         </text>
       }
       @if (pointer(); as pointer) {
         @if (pointer.isPale) {
-          <path class="edge" [attr.d]="pointer.path" />
+          <path stroke="${MUTED}" stroke-width="5" [attr.d]="pointer.path" />
         }
         <path stroke-width="3" [attr.d]="pointer.path" [attr.stroke]="pointer.color" />
         <circle r="5" fill="#fff" stroke-width="2" [attr.stroke]="pointer.color" />
       }
-      <text class="value" y="88" [style.fill]="valueColor()">{{ text() }}</text>
+      <text y="88" font-size="20" font-weight="600" [attr.fill]="valueColor()">{{ text() }}</text>
     </svg>
   `,
   styles: `
@@ -64,25 +76,6 @@ const usualBands: readonly GaugeBand[] = [
       display: block;
       width: 248px;
       max-width: 100%;
-    }
-
-    text {
-      text-anchor: middle;
-    }
-
-    .figure {
-      font-size: 11px;
-      dominant-baseline: central;
-    }
-
-    .value {
-      font-size: 20px;
-      font-weight: 600;
-    }
-
-    .edge {
-      stroke: var(--mat-sys-on-surface-variant);
-      stroke-width: 5px;
     }
   `,
 })
@@ -138,7 +131,7 @@ export class GaugeChartComponent {
   });
   protected readonly valueColor = computed(() => {
     const share = this.#share();
-    return share === undefined ? "var(--mat-sys-on-surface-variant)" : figureColor(this.#colorAt(share));
+    return share === undefined ? MUTED : figureColor(this.#colorAt(share));
   });
 
   constructor() {
@@ -165,7 +158,7 @@ export class GaugeChartComponent {
 /** Figures have their band's colour where that can be read on white. */
 function figureColor(color: string): string {
   if (isReadable(color)) return color;
-  return isRed(color) ? "var(--mat-sys-error)" : "var(--mat-sys-on-surface-variant)";
+  return isRed(color) ? RED : MUTED;
 }
 
 function isRed(color: string): boolean {
