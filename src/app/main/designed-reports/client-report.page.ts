@@ -182,8 +182,9 @@ export class ClientReportComponent extends DesignedReportPage {
     return Parameter;
   }
 
+  /** What is on its way to the paper must not change. */
   override isDisabled(): boolean {
-    return !this.#chosen().length || super.isDisabled();
+    return !this.#chosen().length || this.isLoadingPDF() || super.isDisabled();
   }
 
   override async open(): Promise<void> {
@@ -282,7 +283,7 @@ export class ClientReportComponent extends DesignedReportPage {
         ? this.#features.updateReportFeaturesById(settings, id, showSnackBar)
         : this.#features.addReportFeatures(settings);
       await written(saving, (stored) => {
-        this.#settings = stored;
+        this.#settings ??= stored;
         this.#stored.set(run);
       });
     });

@@ -31,6 +31,7 @@ export async function saveReport(blocks: readonly Block<HTMLElement>[], fileName
     const drawn = [];
     for (const { content, x, width } of line) {
       const canvas = await toCanvas(content, options);
+      if (!content.isConnected) throw new Error("The report has changed meanwhile.");
       const height = canvas.width && (width * canvas.height) / canvas.width;
       // An area without charts has no height.
       if (height > 0) drawn.push({ canvas, x, width, height });

@@ -72,8 +72,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   /** The stored report; null where there is none. */
   readonly reading = new Reading<Report | null>();
   readonly isNew = this.#address === null;
-  /** There is a board to work on. */
-  readonly isReady = computed(() => this.isNew || !!this.reading.value());
+  /** What shows is what is stored, but for the user's changes. */
+  readonly isReady = computed(() => this.isNew || (!!this.reading.value() && !this.reading.failure()));
   readonly layout = new Layout();
   readonly #kind = signal<ReportKind>("single");
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");

@@ -104,10 +104,16 @@ describe("the report designer", () => {
     await (await dialog()).press("LCOD_LBL_CANCEL");
     await isClosed();
     await press("LCOD_LBL_SAVE");
+    back.sandbox.switches.next({ path: "GetReportById", status: 500 });
     await (await dialog()).press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(parameters()).toEqual([2]));
     expect(source("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
-    await vi.waitFor(() => expect(buttons("LCOD_LBL_REVERSE")[0].ariaDisabled).toBe("true"));
+    // What is stored now has to be read before it can be changed again.
+    await isClosed();
+    expect(buttons("LCOD_LBL_SAVE")[0].disabled).toBe(true);
+    await press("Yeniden Dene");
+    await vi.waitFor(() => expect(charts()).toEqual(["Devir ve yağ basıncı"]));
+    expect(buttons("LCOD_LBL_SAVE")[0].disabled).toBe(false);
   });
 
   it("clears only what the back end has cleared, and changes nothing that it could not read", async () => {
