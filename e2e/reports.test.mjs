@@ -1,6 +1,8 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
+import { format, subDays } from "date-fns";
+
 import { open, phone, sandbox, sheetsOf } from "./client.mjs";
 
 const user = "admin@example.com";
@@ -95,7 +97,7 @@ test("The bare values of three machines are paged through, and sent every week f
   /** The rows of a page stay until the next ones are in. */
   const isRead = () => page.locator("value-list zep-busy-bar").waitFor({ state: "detached" });
   const reply = () => page.waitForResponse(/ParameterHistories/);
-  const yesterday = new Date(Date.now() - 86_400_000).toLocaleDateString("en", { dateStyle: "short" });
+  const yesterday = format(subDays(new Date(), 1), "dd.MM.yyyy");
   for (const [name, clock] of [
     ["Bitiş tarihi", "18:00"],
     ["Başlangıç tarihi", "06:00"],
@@ -133,7 +135,7 @@ test("The bare values of three machines are paged through, and sent every week f
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox", { name: "Rapor aralığı" }).fill("7");
   await dialog.getByRole("textbox", { name: "Gönderim sıklığı" }).fill("7");
-  await dialog.getByRole("textbox", { name: "Gönderim tarihi" }).fill(new Date().toLocaleDateString("en"));
+  await dialog.getByRole("textbox", { name: "Gönderim tarihi" }).fill(format(new Date(), "dd.MM.yyyy"));
   await dialog.getByRole("button", { name: "Tamam" }).click();
   await dialog.waitFor({ state: "detached" });
   await page.goto("/reports/periodic-reports");

@@ -64,7 +64,10 @@ async function browserTests(files) {
   await buildStage();
   await installChromium();
   const which = files.length ? files : ["e2e/**/*.test.mjs"];
-  const { code, output } = await run(node, ["--test", ...which], { stdio: ["inherit", "pipe", "inherit"], echo: true });
+  const { code, output } = await run(node, ["--test", "--test-timeout=300000", ...which], {
+    stdio: ["inherit", "pipe", "inherit"],
+    echo: true,
+  });
   const count = (word) => Number(new RegExp(`^\\S+ ${word} (\\d+)$`, "m").exec(output)?.[1] ?? 0);
   return counted(count("pass"), count("fail") + count("cancelled"), code);
 }

@@ -8,7 +8,7 @@ import { loadPageTexts } from "~/providers/texts/texts";
 import { StagePage } from "./stage.page";
 
 /**
- * The client as it is, with one page more: `/stage.html?of=area` shows the widget that `shows.ts` has under that name.
+ * The client as it is, with one page more: `/stage.html?of=home` shows the widget that `shows.ts` has under that name.
  * Only browser tests build it.
  */
 const load = async () => (await loadPageTexts(), StagePage);

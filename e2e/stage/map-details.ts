@@ -8,7 +8,7 @@ import { MapDrawerReportsComponent } from "~/components/vehicle/map-drawer-repor
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GpsListService } from "~/providers/entities/gps-list.service";
 
-/** What the map will show beside and below it: its vehicles page by page, the chosen one's charts, and its cards. */
+/** What the map shows beside and below it: its vehicles page by page, the chosen one's charts, and its cards. */
 @Component({
   selector: "map-details-show",
   imports: [MapDetailBarComponent, MapDrawerReportsComponent],

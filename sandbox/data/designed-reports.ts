@@ -132,13 +132,15 @@ const pairs = dials.flatMap((first, place) =>
 );
 
 /** One value of many machines: more of them than a page of the list holds. */
-const singles = parametersOf("wheel-loader").map(({ id, name }): Design => ({
-  name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared` },
-  text: { tr: "Makinelere göre", en: "By machine" },
-  kinds: earth,
-  single: false,
-  areas: [row(100, ["line", "Makinelere göre", id])],
-}));
+const singles = parametersOf("excavator")
+  .filter(({ unit }) => unit < 20)
+  .map(({ id, name }): Design => ({
+    name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared` },
+    text: { tr: "Makinelere göre", en: "By machine" },
+    kinds: earth,
+    single: false,
+    areas: [row(100, ["line", "Makinelere göre", id])],
+  }));
 
 /** Which of a period's values counts: the highest of a counter, else the average. */
 const processOf = (parameter: number) => ([95, 40002].includes(parameter) ? 3 : 1);

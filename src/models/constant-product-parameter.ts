@@ -120,7 +120,7 @@ const statusLabels = new Map<unknown, string>([
 ]);
 
 /** How many of a unit make an hour. */
-const partsOfHour = new Map<unknown, number>([
+export const partsOfHour: ReadonlyMap<unknown, number> = new Map<unknown, number>([
   [ConstantParameterUnitTypes.second, 3600],
   [ConstantParameterUnitTypes.minute, 60],
   [ConstantParameterUnitTypes.hour, 1],

@@ -1,3 +1,5 @@
+import { isDeepStrictEqual } from "node:util";
+
 import { type Call, Page } from "../../call.ts";
 import type { Query } from "../../query/parse.ts";
 import { type Cell, type Row, utc } from "../../store.ts";
@@ -80,7 +82,8 @@ function within(rows: readonly Row[], min: string, max: string): readonly Row[] 
 function isNewestFirst({ top, orderby = [], filter }: Query = {}): boolean {
   const [order] = orderby;
   const isOrdered = orderby.length === 1 && order.descending && order.names.join() === "DeviceDateTime";
-  const known = { is: "compare", how: "ne", left: { is: "path", names: ["Value"] } };
-  const isSifted = filter && !JSON.stringify(filter).startsWith(JSON.stringify(known).slice(0, -1));
+  const nothing = { is: "value", kind: "null", value: null };
+  const known = { is: "compare", how: "ne", left: { is: "path", names: ["Value"] }, right: nothing };
+  const isSifted = filter && !isDeepStrictEqual(filter, known);
   return top !== undefined && isOrdered && !isSifted;
 }

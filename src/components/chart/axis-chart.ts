@@ -49,7 +49,7 @@ export function axes(options: ChartOptions, entries: readonly ChartEntry[], size
   const times = hasSteps(options) ? timesOf(options) : undefined;
   return {
     xAxis: xAxis(options, times, size, part),
-    yAxis: options.kind === "heatmap" ? nameAxis(entries) : yAxes(options, size, times, part),
+    yAxis: options.kind === "heatmap" ? nameAxis(entries, size) : yAxes(options, size, times, part),
   };
 }
 
@@ -151,14 +151,16 @@ function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly 
   });
 }
 
-function nameAxis(entries: readonly ChartEntry[]) {
+function nameAxis(entries: readonly ChartEntry[], { height }: Size) {
+  // Without room for all of them, only every second, third … name shows.
+  const rooms = Math.max(1, Math.floor((height - 2 * LINE_HEIGHT) / LINE_HEIGHT));
   return {
     type: "category",
     inverse: true,
     data: entries.map(({ name }) => name),
     axisLine: { show: false },
     axisTick: { show: false },
-    axisLabel: { color: labelColor, width: 120, overflow: "truncate" },
+    axisLabel: { color: labelColor, width: 120, overflow: "truncate", interval: Math.ceil(entries.length / rooms) - 1 },
   };
 }
 

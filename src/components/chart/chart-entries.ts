@@ -51,7 +51,7 @@ export function together(entries: readonly ChartEntry[], name: string): readonly
   const others = entries.filter(({ isOther }) => isOther);
   if (others.length < 2) return entries;
   const value = others.reduce((sum, { value }) => sum + (value || 0), 0);
-  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, value }];
+  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, figure: undefined, value }];
 }
 
 /** Rings tell their values where others have a name alone. */

@@ -91,7 +91,7 @@ export class ChartLegendComponent {
   protected readonly texts = inject(Texts);
 
   /** Those that look alike are named once. */
-  protected readonly shown = computed(() => together(this.entries(), this.texts.get("LCOD_LBL_OTHER")));
+  protected readonly shown = computed(() => together(this.entries(), this.texts.own("others")));
 
   /** A number below 0 stands for one that nobody has counted. */
   protected valueOf({ value = 0 }: ChartEntry): string {

@@ -35,7 +35,7 @@ export function timeTicks(from: number, to: number, width: number, isDaily = fal
   const ticks = isClock ? clocks(from, to, width, step) : days(from, to, width);
   // What would reach beyond the drawing is left out, or it would press that together.
   return ticks.map((tick) => {
-    const room = ((to - tick.time) / (to - from)) * width;
+    const room = to > from ? ((to - tick.time) / (to - from)) * width : width;
     const fits = { day: room >= TEXT_WIDTH.day, clock: room >= TEXT_WIDTH.clock };
     return { ...tick, day: fits.day ? tick.day : undefined, clock: fits.clock ? tick.clock : undefined };
   });
@@ -77,6 +77,7 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
 /** The same for steps that stand side by side: a mark belongs to the next one there is, and tells that one's own time. */
 export function stepTicks(steps: readonly number[], from: number, to: number, width: number): Map<number, TimeTick> {
   const ticks = new Map<number, TimeTick>();
+  if (!steps.length) return ticks;
   for (const { time, clock, day, isDay } of timeTicks(from, to, width, areDaily(steps))) {
     const place = steps.findIndex((step) => step >= time);
     const own = steps[place];

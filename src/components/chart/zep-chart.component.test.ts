@@ -85,7 +85,7 @@ describe("ZepChartComponent", () => {
   it("names the ninth series and all further ones once", () => {
     const names = Array.from({ length: 11 }, (_, index) => `Araç ${index + 1}`);
     const legend = show(options(ChartTypeIds.LINE, { series: series(...names) })).querySelectorAll("li");
-    expect(Array.from(legend, (item) => item.textContent.trim())).toEqual([...names.slice(0, 8), "LCOD_LBL_OTHER"]);
+    expect(Array.from(legend, (item) => item.textContent.trim())).toEqual([...names.slice(0, 8), "Diğer"]);
   });
 
   it("saves the values as a table that no name can turn into something else", async () => {

@@ -92,7 +92,7 @@ export class ZepChartComponent {
     const entries = chartEntries(this.options());
     // Slices of one colour would be one to the eye anyway.
     const isShares = this.options().kind === "pie" || this.options().kind === "donut";
-    return isShares ? together(entries, this.texts.get("LCOD_LBL_OTHER")) : entries;
+    return isShares ? together(entries, this.texts.own("others")) : entries;
   });
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => timesOf(this.options()));

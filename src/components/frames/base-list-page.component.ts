@@ -79,6 +79,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
       const condition = this.list.fixed?.();
       const chosen = this.side?.chosen();
       if (!this.side || chosen) void untracked(() => this.#read(condition, chosen));
+      // What is read or has failed belonged to an entry that is gone.
+      else untracked(() => this.#reading.set(undefined));
     });
   }
 
@@ -123,7 +125,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   }
 
   async #read(fixed?: string, chosen?: SideEntry): Promise<void> {
-    if (chosen?.id !== this.#chosen) this.#forget();
+    // What was typed before the first entry was there is meant for it.
+    if (this.#chosen !== undefined && chosen?.id !== this.#chosen) this.#forget();
     // Other records begin with their first page.
     if (fixed !== this.#fixed || chosen?.id !== this.#chosen) this.#showPage(0);
     this.#fixed = fixed;

@@ -44,6 +44,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     { name: "1 min", value: 60000 },
   ];
 
+  readonly #life = inject(DestroyRef);
   readonly #drawing = new Reading<ChartOptions>();
   #steps = new Latest();
   #timer?: ReturnType<typeof setTimeout>;
@@ -52,7 +53,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => this.clearChart());
+    this.#life.onDestroy(() => this.clearChart());
   }
 
   /** Draws the report that is open. */
@@ -70,6 +71,8 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
    * for nothing more once it doesn't count any longer.
    */
   protected async keepDrawing(draw: (steps: Latest) => Promise<ChartOptions>, interval?: number | null): Promise<void> {
+    // What was being saved or read when the user left must not begin it again.
+    if (this.#life.destroyed) return;
     clearTimeout(this.#timer);
     this.#steps.cancel();
     const steps = (this.#steps = new Latest());

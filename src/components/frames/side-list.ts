@@ -61,10 +61,11 @@ export class SideList {
     void this.read();
   }
 
-  /** Reads the entries anew, and chooses the first of them. */
+  /** Reads the entries anew, and chooses the first of them unless the user has chosen another one meanwhile. */
   async read(): Promise<void> {
+    const before = this.#id();
     const entries = await this.#reading.start(this.definition.read);
-    if (entries) this.#id.set(entries.at(0)?.id);
+    if (entries && (this.#id() === before || !this.chosen())) this.#id.set(entries.at(0)?.id);
   }
 
   /** Reads others in the place of those that it has. */

@@ -14,7 +14,14 @@ import { Texts } from "~/providers/texts/texts";
 @Component({
   selector: "zep-pick-list",
   imports: [MatButton, ZepListPageComponent],
-  host: { class: "wide", role: "region", tabindex: "-1", "[attr.aria-label]": "texts.get(title())" },
+  host: {
+    class: "wide",
+    role: "region",
+    tabindex: "-1",
+    "[attr.aria-label]": "texts.get(title())",
+    // The key in it is no tooltip.
+    "[attr.title]": "null",
+  },
   template: `
     <zep-list-page [page]="page()">
       <button matButton="outlined" type="button" (click)="place.leave({})">{{ texts.get("LCOD_LBL_CLOSE") }}</button>

@@ -1,10 +1,10 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { afterNextRender, Component, ElementRef, inject, input, output } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import type { SideAction, SideEntry, SideList } from "~/components/frames/side-list";
 import { explainCut } from "~/components/notices/explain-cut";
+import { NameDirective } from "~/components/notices/name.directive";
 import { Texts } from "~/providers/texts/texts";
 
 /** The entries of a second list, below their title and the button that is put inside. */

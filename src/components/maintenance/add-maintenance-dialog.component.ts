@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, effect, inject, resource, type ResourceRef, untracked } from "@angular/core";
 import { FormField, hidden, min, required, validate } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
@@ -19,12 +18,13 @@ import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Maintenance, MaintenanceToProductType, Product } from "~/models/system/records";
-import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
-import { ProductService } from "~/providers/entities/product.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { workingHourOf } from "./upkeep";
 

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, linkedSignal, resource, signal, viewChild } from "@angular/core";
 import { MatCheckbox } from "@angular/material/checkbox";
 import { MatTab, MatTabGroup } from "@angular/material/tabs";
@@ -12,6 +11,7 @@ import { folded } from "~/models/same-letters";
 import type { Parameter, Product } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { ParameterHistoryListComponent } from "./parameter-history-list.component";
 

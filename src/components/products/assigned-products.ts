@@ -4,8 +4,8 @@ import type { TableLayout, ZEPDataTableColumnData } from "~/components/list/zep-
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
 import { debtStatusFilter } from "~/components/operators/debt-status-filter";
 import { operatorName } from "~/components/operators/operator-name";
-import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { WorkingStateComponent, workingStates } from "~/components/vehicle/working-state.component";
+import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import type { CollectionSearch } from "~/models/query/quick-filter";
 import { roundedText } from "~/models/rounded-text";
 import type { Product } from "~/models/system/records";
@@ -21,7 +21,7 @@ const hoursOf = ({ ViewProductList }: Product) =>
   ViewProductList?.WorkingHour ? roundedText(ViewProductList.WorkingHour, 2) : undefined;
 
 @Component({
-  selector: "product-picture-cell",
+  selector: "assigned-picture-cell",
   imports: [TypePictureComponent],
   template: `<zep-type-picture [name]="row().ViewProductList?.ImagePath" />`,
 })

@@ -1,8 +1,8 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { RouterLink } from "@angular/router";
 
 import { ChipComponent } from "~/components/notices/chip.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import type { ViewProductList } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 

@@ -19,6 +19,7 @@ export class ProductSingleReportComponent extends ReportCardList {
   readonly productId = input<number>();
   /** A new product has no type yet, and so no reports. */
   readonly product = input<Pick<Product, "ProductTypeId">>();
+  protected readonly condition = "MultipleParameterReport eq true";
   readonly #types = inject(ProductTypeService);
 
   linkOf({ Id }: Report): unknown[] {
@@ -30,7 +31,6 @@ export class ProductSingleReportComponent extends ReportCardList {
     const types = typeId ? await this.#types.getAllProductTypesParent(typeId) : [];
     if (!types.length) return new Response<Report>([], 200);
     const ids = types.map(({ Id }) => Id).join();
-    const isForIt = `ReportToProductType/any(u: u/ProductTypeId in (${ids}))`;
-    return super.read(query.within(`${isForIt} and MultipleParameterReport eq true`));
+    return super.read(query.within(`ReportToProductType/any(u: u/ProductTypeId in (${ids}))`));
   }
 }

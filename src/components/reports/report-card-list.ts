@@ -12,6 +12,8 @@ import { ReportCardComponent, type ReportCards } from "./report-card.component";
 @Directive()
 export abstract class ReportCardList extends BaseListPageComponent<Report> implements ReportCards {
   abstract linkOf(report: Report): unknown[];
+  /** Which reports the list is about. */
+  protected abstract readonly condition: string;
 
   readonly service = inject(ReportService);
   readonly #questions = inject(Questions);
@@ -23,6 +25,7 @@ export abstract class ReportCardList extends BaseListPageComponent<Report> imple
       this.service.expandNames("ReportDescriptionTranslation"),
     ].join(),
     order: "Id asc",
+    fixed: () => this.condition,
     dataColumns: [],
     cards: { view: ReportCardComponent, width: 400 },
     langSearch: ["ReportNameTranslation"],

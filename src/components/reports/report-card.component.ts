@@ -1,4 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -6,6 +5,7 @@ import { RouterLink } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { NameDirective } from "~/components/notices/name.directive";
 import { CompanyAssets } from "~/models/company-assets";
 import type { Report } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";

@@ -1,4 +1,4 @@
-import { inject, linkedSignal, type Signal, signal, type WritableSignal } from "@angular/core";
+import { DestroyRef, inject, linkedSignal, type Signal, signal, type WritableSignal } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { ActivatedRoute, Router } from "@angular/router";
 import { map } from "rxjs";
@@ -21,6 +21,7 @@ export interface ReportTab {
 export class ReportTabs<Tab extends ReportTab> {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
+  readonly #life = inject(DestroyRef);
   readonly #place = toSignal(this.#route.queryParamMap.pipe(map((query) => placeOf(query.get("report")))), {
     requireSync: true,
   });
@@ -55,6 +56,8 @@ export class ReportTabs<Tab extends ReportTab> {
 
   #choose(report: number): void {
     this.#open.set(this.all()[report]);
+    // Whoever has gone on to another page stays there.
+    if (this.#life.destroyed) return;
     void this.#router.navigate([], { relativeTo: this.#route, queryParams: { report } });
   }
 }

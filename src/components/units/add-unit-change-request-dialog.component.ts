@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { FormField, type SchemaPath, validate } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
@@ -14,8 +13,9 @@ import { NoteComponent } from "~/components/notices/note.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product, ProductToUnitToUnitType, Unit } from "~/models/system/records";
-import { UnitService } from "~/providers/entities/unit.service";
 import { UnitChangeRequestService } from "~/providers/entities/unit-change-request.service";
+import { UnitService } from "~/providers/entities/unit.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { searchAmong } from "./search-among";
 

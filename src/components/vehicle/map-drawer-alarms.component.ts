@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -14,6 +13,7 @@ import { ChartTypeIds } from "~/models/chart-type-ids";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultDefinition, FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 
 /** Codes that devices send for "no fault". */

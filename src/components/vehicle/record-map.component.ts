@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
@@ -11,6 +10,7 @@ import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 
 /** Something that happened to a product, and what the map tells of it. */

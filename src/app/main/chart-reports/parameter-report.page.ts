@@ -86,11 +86,16 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
 
   /** The parameters that are stored come without their names, so another read has to bring them before anything shows. */
   protected override show(tab: ChartTab<ParameterReport> | undefined): void {
-    this.#fuel.set(undefined);
-    this.#hours.set(undefined);
     const links = tab?.report().ParameterReportToParameter;
     tab?.isComplete.set(!links?.length || this.#named.has(links));
     super.show(tab);
+  }
+
+  /** The figures above the chart belong to it. */
+  protected override clearChart(): void {
+    this.#fuel.set(undefined);
+    this.#hours.set(undefined);
+    super.clearChart();
   }
 
   protected async draw(tab: ChartTab<ParameterReport>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {

@@ -226,7 +226,7 @@ export class ClientReportComponent extends DesignedReportPage {
   async exportAsPDF(): Promise<void> {
     this.isLoadingPDF.set(true);
     this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
-    const code = await this.#dialogs.load(() => import("./report-document"), "partFailed");
+    const code = await this.#dialogs.load(() => import("./report-document"), "documentFailed");
     const name = this.texts.name(this.report()?.ReportNameTranslation) + timeStamp();
     await code?.saveReport(this.#blocks(), name).catch((error: unknown) => {
       console.error("The document could not be made.", error);
@@ -295,10 +295,7 @@ export class ClientReportComponent extends DesignedReportPage {
     const isOverTime = this.isOverTime(chart);
     const rows = await this.#results.getReportResults(request, "product", isOverTime, this.processOf(chart));
     const options = this.optionsFor(chart, products.length > 1);
-    for (const { Name, Data } of rows) {
-      if (this.isGauge(chart)) this.addValue(options, Name, Data);
-      else this.addRow(options, Name, Data, chart.Parameter ?? undefined);
-    }
+    for (const { Name, Data } of rows) this.addResult(chart, options, Name, Data);
     return { ...options, yAxes: [this.sharedAxis(chart.Parameter?.ValueUnit)] };
   }
 

@@ -69,8 +69,7 @@ export class ParametersReportComponent extends DesignedReportPage {
     for (const { ParameterId, Parameter } of links) {
       const { Data = [] } = rows.find(({ Id, Name }) => Number(Name) === ParameterId || Id === ParameterId) ?? {};
       const name = this.texts.name(Parameter?.ParameterTranslation);
-      if (this.isGauge(chart)) this.addValue(options, name, Data);
-      else this.addRow(options, name, Data, Parameter ?? undefined);
+      this.addResult(chart, options, name, Data, Parameter);
       if (this.isOverTime(chart)) this.constructChartYAxis(options, options.yAxes.length, name);
     }
     return options;

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
@@ -16,6 +15,7 @@ import { addressId } from "~/models/address-id";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 

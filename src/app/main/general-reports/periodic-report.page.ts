@@ -7,8 +7,8 @@ import { MatInput } from "@angular/material/input";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { DayFilterComponent } from "~/components/list/day-filter.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import type { PeriodicReport } from "~/models/event/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { type DaySpan, wholeDays } from "~/models/query/whole-days";
@@ -111,7 +111,9 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
     const known = this.#named.value();
     const reading = this.#readNames();
     if (!name.trim()) return super.read(query);
-    const found = (known ?? (await reading) ?? []).filter((report) => report.Name.includes(name));
+    const reports = known ?? (await reading);
+    if (!reports) throw this.#named.failure();
+    const found = reports.filter((report) => report.Name.includes(name));
     if (!found.length) return new Response<PeriodicReport>([], 200);
     return super.read(query.within(`GeneralReportId in (${found.map(({ Id }) => Id).join()})`));
   }

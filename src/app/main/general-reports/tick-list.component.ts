@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, model, untracked } from "@angular/core";
+import { Component, computed, effect, inject, input, model, untracked, viewChild } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatCheckbox } from "@angular/material/checkbox";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
@@ -49,6 +49,7 @@ export class TickListComponent<T extends { Id: number }> {
   readonly source = input.required<TickSource<T>>();
   readonly chosen = model.required<readonly T[]>();
 
+  private readonly paginator = viewChild.required(ZepPaginatorComponent);
   protected readonly texts = inject(Texts);
   protected readonly query = new QueryBuilder().setTop(5).setSkip(0);
   protected readonly reading = new Reading<Response<T>>();
@@ -62,8 +63,15 @@ export class TickListComponent<T extends { Id: number }> {
   }
 
   protected async fetch(): Promise<void> {
-    const query = Object.assign(new QueryBuilder(), this.query);
+    const query = this.query.within();
     await this.reading.start(() => this.source().read(query));
+  }
+
+  protected search(text: string): void {
+    this.query.setFilter(this.source().named(text));
+    // Another page than the first asks for its rows by itself.
+    if (this.paginator().currentPage()) this.paginator().goToFirstPage();
+    else void this.fetch();
   }
 
   protected toggle(record: T): void {

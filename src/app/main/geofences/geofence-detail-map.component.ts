@@ -10,6 +10,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { Reading } from "~/providers/rest/reading";
+import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceMapComponent } from "./geofence-map.component";
 import { placeInfo, productPoint } from "./product-point";
@@ -23,7 +24,7 @@ import { placeInfo, productPoint } from "./product-point";
       <geofence-map
         [corners]="corners()"
         [products]="products()"
-        [isEditable]="zepIsAuthorized(abilities.geofenceEdit)"
+        [isEditable]="!reading.isLoading() && zepIsAuthorized(abilities.geofenceEdit)"
         (moved)="onPolygonUpdated($event)"
       />
     } @else if (reading.isLoading()) {
@@ -70,20 +71,23 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   }
 
   protected async fetchGpsHistory(): Promise<void> {
+    await this.reading.start(() => this.#read());
+  }
+
+  /** Whether it was stored or refused, the map then shows what the back end has. */
+  protected async onPolygonUpdated(outline: readonly Position[]): Promise<void> {
+    await this.reading.start(async () => {
+      await written(this.#geofences.editGeofenceDefinitionCoordinate(geofenceCorners(outline), this.id()));
+      return this.#read();
+    });
+  }
+
+  async #read(): Promise<GeofenceDefinition | undefined> {
     const query = new QueryBuilder()
       .setSelect("*")
       .setExpand(
         "GeofenceDefinitionToProduct($expand=Product($expand=GpsList,ProductType($expand=Icon))), GeofenceCoordinate",
       );
-    await this.reading.start(async () => (await this.#geofences.getForMap(this.id(), query)).data);
-  }
-
-  /** Whether it was stored or refused, the map then shows what the back end has. */
-  protected async onPolygonUpdated(outline: readonly Position[]): Promise<void> {
-    await this.#geofences
-      .editGeofenceDefinitionCoordinate(geofenceCorners(outline), this.id())
-      // The service has told the user.
-      .catch(() => undefined);
-    await this.fetchGpsHistory();
+    return (await this.#geofences.getForMap(this.id(), query)).data;
   }
 }

@@ -1,7 +1,7 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 
-import { ZepProductChipsAutocompleteHarness } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepProductChipsAutocompleteHarness } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.harness";
 import { ZepStatusFieldHarness } from "~/components/fields/zep-status-field/zep-status-field.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";

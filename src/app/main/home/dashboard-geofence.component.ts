@@ -1,9 +1,9 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GeofenceService } from "~/providers/entities/geofence.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";
@@ -15,7 +15,10 @@ import { HomeTableComponent } from "./home-table.component";
   imports: [HomeCardComponent, HomeTableComponent],
   template: `
     <home-card icon="pin_drop" title="LCOD_LBL_GEOFENCES" [link]="link" [source]="geofences">
-      <home-table [labels]="['LCOD_LBL_GEOFENCE_NAME', 'LCOD_LBL_STATUS', 'LCOD_LBL_CREATEDTIME']" [rows]="rows()" />
+      <home-table
+        [labels]="['LCOD_LBL_GEOFENCE_NAME', 'LCOD_LBL_GEOFENCE_STATUS', 'LCOD_LBL_CREATEDTIME']"
+        [rows]="rows()"
+      />
     </home-card>
   `,
   styles: `

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from "@angular/core";
 
+import { at } from "~/components/chart/dial";
 import { Abilities } from "~/models/abilities";
 import type { TotalCountsViewModel } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
@@ -71,9 +72,8 @@ export class DashboardMaintenanceStatusComponent {
 function ticks(from: number, to: number, length: number): string {
   let path = "";
   for (let tick = from; tick < to; tick++) {
-    const angle = (2 * Math.PI * (tick + 0.5)) / TICKS;
-    const at = (radius: number) => `${(Math.sin(angle) * radius).toFixed(2)} ${(-Math.cos(angle) * radius).toFixed(2)}`;
-    path += `M${at(RADIUS)}L${at(RADIUS - length)}`;
+    const angle = (360 * (tick + 0.5)) / TICKS;
+    path += `M${at(angle, RADIUS)}L${at(angle, RADIUS - length)}`;
   }
   return path;
 }

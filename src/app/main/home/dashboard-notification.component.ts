@@ -1,9 +1,9 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
 import { eventText } from "~/models/event-text";
 import { EventListService } from "~/providers/entities/event-list.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
@@ -6,6 +5,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Status } from "~/models/system/records";
 import { UserOperatorService } from "~/providers/entities/user-operator.service";
 import { UserService } from "~/providers/entities/user.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";
 import { HomeTableComponent } from "./home-table.component";

@@ -1,15 +1,15 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { RouterLink } from "@angular/router";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
-import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { partsOfHour } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import type { PeriodicParameterValue } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";
 
@@ -130,16 +130,10 @@ export class DashboardWorkingHoursComponent {
   );
 }
 
-/** How many of a unit make an hour. */
-const parts = new Map<number | undefined, number>([
-  [ConstantParameterUnitTypes.second, 3600],
-  [ConstantParameterUnitTypes.minute, 60],
-]);
-
 /** Two decimals, or none where hours are told as whole ones. */
 function formatWorkingHour(row?: PeriodicParameterValue): string {
   const value = Number(row?.Value ?? NaN);
   if (Number.isNaN(value)) return "-";
-  const divisor = parts.get(row?.ParameterUnitTypeId);
-  return !divisor && Number.isInteger(value) ? String(value) : roundedText(value / (divisor ?? 1), 2);
+  const divisor = partsOfHour.get(row?.ParameterUnitTypeId) ?? 1;
+  return divisor === 1 && Number.isInteger(value) ? String(value) : roundedText(value / divisor, 2);
 }

@@ -22,7 +22,8 @@ export interface HomeLink {
 @Component({
   selector: "home-card",
   imports: [FailureComponent, MatIcon, NothingFoundComponent, RouterLink, WaitingBarsComponent, WaitingDialComponent],
-  host: { role: "region", "[attr.aria-label]": "texts.get(title())" },
+  // The key in `title` is no tooltip.
+  host: { role: "region", "[attr.title]": "null", "[attr.aria-label]": "texts.get(title())" },
   template: `
     <header>
       <mat-icon [svgIcon]="icon()" />

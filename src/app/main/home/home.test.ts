@@ -1,6 +1,6 @@
 import { Abilities } from "~/models/abilities";
-import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import { ConstantParameters } from "~/models/constant-parameters";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { scaleTo } from "./scale";

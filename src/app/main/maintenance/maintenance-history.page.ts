@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
@@ -16,6 +15,7 @@ import { MaintenanceHistoryService } from "~/providers/entities/maintenance-hist
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import type { HistoryEditData } from "./maintenance-history-edit-dialog.component";
 

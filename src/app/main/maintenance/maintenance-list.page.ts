@@ -1,4 +1,3 @@
-import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -9,13 +8,14 @@ import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs
 import { MaintenanceRowComponent } from "~/components/maintenance/maintenance-row.component";
 import { workingHourOf } from "~/components/maintenance/upkeep";
 import { barsColumn, stateColumn } from "~/components/maintenance/upkeep-columns";
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Abilities } from "~/models/abilities";
 import { MaintenanceStatus } from "~/models/maintenance-status";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Maintenance, ProductType, ViewMaintenanceList } from "~/models/system/records";
-import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { Texts } from "~/providers/texts/texts";
 

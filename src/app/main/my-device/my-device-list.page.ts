@@ -1,9 +1,9 @@
-import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { ConstantParameters } from "~/models/constant-parameters";
 import type { Product } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
@@ -22,7 +22,7 @@ const valueOf = ({ PeriodicParameterValue: values }: Product, id: number) =>
 /** The version that a unit last told of itself. */
 function getParameter(product: Product, id: number): string | undefined {
   const version = valueOf(product, id);
-  return version === undefined ? undefined : `v${version}`;
+  return typeof version === "number" ? `v${version}` : undefined;
 }
 
 /** Where the versions are looked for. */

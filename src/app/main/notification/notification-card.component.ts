@@ -1,8 +1,8 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
 import { NotificationSendPipe } from "~/components/list/value-pipes";
+import { NameDirective } from "~/components/notices/name.directive";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { type NotificationRow, ways } from "./notification-row";

@@ -3,6 +3,7 @@ import { form, FormRoot } from "@angular/forms/signals";
 import { MatCheckbox } from "@angular/material/checkbox";
 
 import { BaseComponent } from "~/components/base.component";
+import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
@@ -84,7 +85,7 @@ export class ParameterRolesComponent extends BaseComponent {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.form().dirty());
+    inject(OpenForms).add(() => isEdited(this.form()));
     effect(() => {
       const id = this.parameterId();
       void untracked(() => this.read(id));

@@ -1,9 +1,9 @@
-import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject, input } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { ProductTypeToParameterDefinition } from "~/models/system/records";

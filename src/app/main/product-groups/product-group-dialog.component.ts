@@ -1,10 +1,11 @@
 import { Component, inject } from "@angular/core";
-import { FormField, maxLength, required, validate } from "@angular/forms/signals";
+import { FormField, maxLength, validate } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductGroup } from "~/models/system/records";
@@ -35,8 +36,7 @@ export class ProductGroupDialogComponent {
       products: (this.fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     },
     rules: (path) => {
-      required(path.Name);
-      validate(path.Name, ({ value }) => (value().trim() ? undefined : { kind: "required" }));
+      notBlank(path.Name);
       maxLength(path.Name, 50);
       validate(path.products, ({ value }) => (value().length < 2 ? { kind: "tooFew" } : undefined));
     },

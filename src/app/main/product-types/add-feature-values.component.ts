@@ -1,9 +1,9 @@
 import { Component, computed, inject } from "@angular/core";
 import { FormField } from "@angular/forms/signals";
 
-import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";

@@ -1,8 +1,8 @@
 import { Component, inject } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
-import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { FaultComponent } from "~/components/faults/fault.component";
+import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { type TypeLook, ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
 import { named } from "~/components/fields/zep-multi-lang-text/named";

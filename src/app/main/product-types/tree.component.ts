@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -11,6 +10,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { expandedType } from "./expanded-type";
 

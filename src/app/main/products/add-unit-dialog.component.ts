@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource } from "@angular/core";
 import { FormField, required } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
@@ -16,6 +15,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductToUnitToUnitType, Unit, UnitType } from "~/models/system/records";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { UnitService } from "~/providers/entities/unit.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { unitTypeConflict } from "./unit-type-conflict";
 

@@ -1,12 +1,12 @@
 import { Component, computed, inject, linkedSignal, resource } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
+import { FaultListPage } from "~/components/faults/fault-list.component";
 import { pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
-import { FaultListPage } from "~/components/faults/fault-list.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { RecordStateComponent } from "~/components/frames/record-state.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";

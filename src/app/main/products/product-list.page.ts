@@ -1,9 +1,9 @@
-import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { Component, inject } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";

@@ -2,6 +2,7 @@ import { Component, computed, inject, model } from "@angular/core";
 
 import { DialogField, dialogFieldImports } from "~/components/fields/dialog-field/dialog-field";
 import type { ProductType } from "~/models/system/records";
+import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** The type of a product, chosen in the tree of all types. */
@@ -20,7 +21,7 @@ export class ProductTypeFieldComponent extends DialogField<ProductType> {
   protected ask(): Promise<ProductType | undefined> {
     return this.#dialogs.open<ProductType>(
       async () => (await import("./product-type-select-dialog.component")).ProductTypeSelectDialogComponent,
-      { width: "100%", maxWidth: window.innerWidth < 500 ? "100vw" : "40vw" },
+      wideDialogWidth(),
     );
   }
 }

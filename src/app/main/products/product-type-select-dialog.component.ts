@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import {
   afterNextRender,
   Component,
@@ -28,6 +27,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductType } from "~/models/system/records";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { Brand } from "~/providers/platform/brand";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 
 /** Finds a product type by going down the tree of types. Only one without types below it can be chosen. */

@@ -1,4 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input, model, output } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
@@ -6,6 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
+import { NameDirective } from "~/components/notices/name.directive";
 import { Questions } from "~/components/notices/questions/questions";
 import { Warnings } from "~/components/notices/warnings";
 import { Abilities } from "~/models/abilities";

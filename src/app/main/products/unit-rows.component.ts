@@ -1,4 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, inject, input } from "@angular/core";
 import { type FieldTree, FormField } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
@@ -6,6 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import type { Unit, UnitType } from "~/models/system/records";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { UnitService } from "~/providers/entities/unit.service";

@@ -32,7 +32,7 @@ export interface ReportEntries {
   others: Readonly<Record<string, Wording>>;
   units: readonly { UnitId: number; Unit?: Unit | null }[];
   productTypes: readonly { ProductType?: ProductType | null }[];
-  isInTree?: boolean;
+  isInTree: boolean;
 }
 
 export interface ReportDialogData {
@@ -75,19 +75,12 @@ const fixed = ["en", "tr"] as const;
       </button>
       @if (showAdditionalLanguages()) {
         @for (language of additionalLanguages(); track language.Code) {
-          @let words = form.others().value()[language.Code];
-          <div class="words">
-            <zep-text-field
-              [label]="nameLabel(language.Name)"
-              [value]="words.name"
-              (valueChange)="write(language.Code, { name: $event ?? '' })"
-            />
-            <zep-text-field
-              [label]="textLabel(language.Name)"
-              [value]="words.description"
-              (valueChange)="write(language.Code, { description: $event ?? '' })"
-            />
-          </div>
+          @if (form.others[language.Code]; as words) {
+            <div class="words">
+              <zep-text-field [label]="nameLabel(language.Name)" [formField]="words.name" />
+              <zep-text-field [label]="textLabel(language.Name)" [formField]="words.description" />
+            </div>
+          }
         }
       }
       <zep-chips-autocomplete
@@ -103,7 +96,7 @@ const fixed = ["en", "tr"] as const;
         [customSearch]="productTypes.searchChipsAutocomplete"
         [formField]="form.productTypes"
       />
-      <mat-checkbox [checked]="!!form().value().isInTree" (change)="onIncludeInTreeChange($event.checked)">
+      <mat-checkbox [formField]="form.isInTree">
         {{ texts.get("LCOD_LBL_INCLUDE_IN_TREE") }}
       </mat-checkbox>
     </zep-form-dialog>
@@ -165,15 +158,6 @@ export class AdminReportDialogComponent {
 
   protected toggleAdditionalLanguages(): void {
     this.showAdditionalLanguages.update((isShown) => !isShown);
-  }
-
-  protected onIncludeInTreeChange(isInTree: boolean): void {
-    this.form().value.update((entries) => ({ ...entries, isInTree }));
-  }
-
-  protected write(code: string, words: Partial<Wording>): void {
-    this.form.others().value.update((others) => ({ ...others, [code]: { ...others[code], ...words } }));
-    this.form.others().markAsDirty();
   }
 
   /** Every language that there is gets its rows, also when nothing is written in it. */

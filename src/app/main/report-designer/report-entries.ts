@@ -15,7 +15,7 @@ export function entriesOf(report: Partial<Report>): ReportEntries {
     others: Object.fromEntries(others) as ReportEntries["others"],
     units: [...(report.ReportToUnit ?? [])],
     productTypes: [...(report.ReportToProductType ?? [])],
-    isInTree: report.IncludeInTree,
+    isInTree: !!report.IncludeInTree,
   };
 }
 

@@ -4,8 +4,8 @@ import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/ze
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import { DayFilterComponent } from "~/components/list/day-filter.component";
+import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { type DaySpan, wholeDays } from "~/models/query/whole-days";
 import type { Response } from "~/models/response";

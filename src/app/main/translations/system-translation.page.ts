@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, inject, resource } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -8,8 +7,10 @@ import { Abilities } from "~/models/abilities";
 import type { Translation } from "~/models/system/records";
 import { LanguageService } from "~/providers/entities/language.service";
 import { TranslationService } from "~/providers/entities/translation.service";
+import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
+import { readValue } from "~/providers/rest/read-value";
 
 /** The texts of the interface. What is changed here shows with the next start of the application. */
 @Component({
@@ -59,8 +60,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
   async addTranslation(): Promise<void> {
     const data = readValue(this.#languages) ?? [];
     const load = async () => (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
-    const maxWidth = window.innerWidth < 500 ? "100vw" : "60vw";
-    if (await this.#dialogs.open(load, { width: "100%", maxWidth, data })) this.#restart.here();
+    if (await this.#dialogs.open(load, { ...wideDialogWidth(60), data })) this.#restart.here();
   }
 
   #nameOf(code: string): string {

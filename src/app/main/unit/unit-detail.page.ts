@@ -20,8 +20,9 @@ import type { UnitToRole } from "~/models/auth/records";
 import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
 import type { Unit, UnitToUnitType } from "~/models/system/records";
 import { RoleService } from "~/providers/entities/role.service";
-import { UnitService } from "~/providers/entities/unit.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { UnitService } from "~/providers/entities/unit.service";
+import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { ChosenPlace } from "./choose-place-on-map-dialog.component";
 import { coordinate, degrees } from "./coordinate";
@@ -168,7 +169,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   protected async openMapDialog(): Promise<void> {
     const place = await this.#dialogs.open<ChosenPlace | null>(
       async () => (await import("./choose-place-on-map-dialog.component")).ChoosePlaceOnMapDialogComponent,
-      { width: "100%", maxWidth: window.innerWidth < 500 ? "100vw" : "40vw" },
+      wideDialogWidth(),
     );
     if (!place) return;
     const { Latitude, Longitude } = this.form;

@@ -1,5 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, resource, signal } from "@angular/core";
 import { MatIconAnchor } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -7,11 +5,13 @@ import { RouterLink } from "@angular/router";
 
 import { type TreeRow, ZepTreeComponent } from "~/components/list/zep-tree/zep-tree.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Unit } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 

@@ -2,6 +2,7 @@ import { effect, inject, signal } from "@angular/core";
 import { type FieldTree, form, readonly, type SchemaPath, type SchemaPathTree } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
+import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 
@@ -43,7 +44,7 @@ export function dialogForm<Fields extends object>({
       },
     },
   );
-  inject(OpenForms).add(() => tree().dirty());
+  inject(OpenForms).add(() => isEdited(tree()));
   // A press beside the dialog must not take away what may yet have to be sent again.
   effect(() => (dialog.disableClose = disableClose || tree().submitting()));
   return tree;

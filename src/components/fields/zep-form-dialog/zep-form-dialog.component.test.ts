@@ -11,6 +11,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { HttpError } from "~/models/http-error";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { OpenForms } from "~/providers/session/open-forms";
 import { dialogForm } from "./dialog-form";
 import { ZepFormDialogComponent } from "./zep-form-dialog.component";
 import { ZepFormDialogHarness } from "./zep-form-dialog.harness";
@@ -61,7 +62,7 @@ describe("a form in a dialog", () => {
     expect([await result, save.mock.calls.length]).toEqual(["Loader as stored", 2]);
   });
 
-  it("can't be closed while the write is under way", async () => {
+  it("can't be closed while the write is under way, nor lost with a session that runs out", async () => {
     const late = Promise.withResolvers<string>();
     const { result, dialog, field } = await open(() => late.promise);
     await field.setValue("Loader");
@@ -69,6 +70,7 @@ describe("a form in a dialog", () => {
     expect(await dialog.isDisabled("LCOD_LBL_CANCEL")).toBe(true);
     await (await loader.getHarness(MatDialogHarness)).close();
     expect(await loader.getHarnessOrNull(ZepFormDialogHarness)).not.toBeNull();
+    expect(TestBed.inject(OpenForms).keep()).toBe(true);
     late.resolve("stored");
     expect(await result).toBe("stored");
   });

@@ -10,6 +10,8 @@ import { Texts } from "~/providers/texts/texts";
 @Component({
   selector: "zep-form-dialog",
   imports: [FormRoot, MatButton, MatDialogActions, MatDialogContent, MatDialogTitle, SubmitButtonComponent],
+  // The key in it is no tooltip.
+  host: { "[attr.title]": "null" },
   template: `
     <form [formRoot]="form()">
       <h2 matDialogTitle>{{ texts.get(title()) }}</h2>

@@ -1,4 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { NgTemplateOutlet } from "@angular/common";
 import {
   afterNextRender,
@@ -33,6 +32,7 @@ import type { SorterData } from "~/components/list/zep-sorter/zep-sorter.compone
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneList } from "~/providers/platform/phone-layout";

@@ -1,7 +1,7 @@
-import { readValue } from "~/providers/rest/read-value";
 import { computed, linkedSignal, resource, type Signal, signal } from "@angular/core";
 
 import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
+import { readValue } from "~/providers/rest/read-value";
 
 interface SettingsOf<Row, Key> {
   /** Whose they are; others are read anew. */

@@ -2,8 +2,8 @@ import { inputBinding, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
-import { ConstantParameters } from "~/models/constant-parameters";
 import { ConstantParameterUnitTypes as Unit } from "~/models/constant-parameter-unit-types";
+import { ConstantParameters } from "~/models/constant-parameters";
 import { TestSandbox } from "~/testing/sandbox";
 import { bandsOf, scaleOf } from "./gauge-scale";
 import { ProductSingleDashboardComponent } from "./product-single-dashboard.component";

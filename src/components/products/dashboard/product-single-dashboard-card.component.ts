@@ -49,7 +49,7 @@ const pictures = new Map<number, string>([
         <small>{{ unit() }}</small>
       }
       @case ("custom-label") {
-        <p>{{ texts.get(periodicParameterValue().ParameterUnitType?.Name + "_" + value) }}</p>
+        <p>{{ value === null ? "-" : texts.get(periodicParameterValue().ParameterUnitType?.Name + "_" + value) }}</p>
       }
       @case ("standart") {
         <p>
@@ -67,12 +67,16 @@ const pictures = new Map<number, string>([
       }
       @case ("toggle") {
         <!-- It tells how something stands and can't be pressed. -->
-        <span
-          class="switch"
-          role="img"
-          [class.on]="value === 1"
-          [attr.aria-label]="texts.get(value === 1 ? 'LCOD_LBL_TRUE' : 'LCOD_LBL_FALSE')"
-        ></span>
+        @if (value === 0 || value === 1) {
+          <span
+            class="switch"
+            role="img"
+            [class.on]="value === 1"
+            [attr.aria-label]="texts.get(value === 1 ? 'LCOD_LBL_TRUE' : 'LCOD_LBL_FALSE')"
+          ></span>
+        } @else {
+          <p>-</p>
+        }
       }
       @case ("plain") {
         <p>

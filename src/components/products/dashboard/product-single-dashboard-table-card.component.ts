@@ -5,6 +5,7 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import type { PeriodicParameterValue, ProductTypeToParameterDefinition } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
+import { shownCounters } from "./tile-values";
 
 /** The hour counters of a product that its type shows, side by side. */
 @Component({
@@ -82,17 +83,15 @@ export class ProductSingleDashboardTableCardComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly hourWord = this.texts.get("LCOD_LBL_HOUR").toLocaleLowerCase(this.texts.currentLanguage);
-  protected readonly parameterList = computed(() => {
-    const links = this.productTypeToParameterDefinitions().filter((link) => link.IsVisibleInDashboard);
-    const visible = new Set(links.map(({ ParameterDefinitionId }) => ParameterDefinitionId));
-    return this.periodicParameterValues()
-      .filter(({ Parameter }) => Parameter?.ParameterDefinition?.some(({ Id }) => visible.has(Id)))
-      .map(({ ParameterId, Value, ParameterUnitType, Parameter }) => {
+  protected readonly parameterList = computed(() =>
+    shownCounters(this.periodicParameterValues(), this.productTypeToParameterDefinitions()).map(
+      ({ ParameterId, Value, ParameterUnitType, Parameter }) => {
         const TotalWorkingHour = ConstantProductParameter.checkHour(Value, ParameterUnitType);
         const name = this.texts.name(Parameter?.ParameterTranslation);
         return { id: ParameterId, name, TotalWorkingHour, hours: Number(TotalWorkingHour) };
-      });
-  });
+      },
+    ),
+  );
   /** The share of the row that each has, by the device's screen. */
   protected readonly width = computed(() => {
     const [{ width }, count] = [window.screen, this.parameterList().length];

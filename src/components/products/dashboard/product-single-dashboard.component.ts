@@ -235,6 +235,8 @@ export class ProductSingleDashboardComponent {
     const isStored = await written(write);
     this.#isSaving.set(false);
     if (!isStored) return;
+    // An older read may have come meanwhile.
+    this.#places.set(places);
     this.#hasOrder.set(true);
     void this.getData();
   }

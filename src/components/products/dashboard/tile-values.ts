@@ -1,5 +1,6 @@
 import { inject, Service } from "@angular/core";
 
+import { isInSeconds } from "~/components/vehicle/map-drawer-parameter-list/parameter-rows";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { deviceTime } from "~/models/device-time";
@@ -50,7 +51,7 @@ export class TileValueReader {
     return {
       definitions,
       tiles: shown.map((value) => written(value, hour)),
-      table: values.filter(isTable),
+      table: shownCounters(values.filter(isTable), definitions),
       newest: times.length ? new Date(Math.max(...times)) : undefined,
       order,
     };
@@ -71,13 +72,20 @@ function isVisible(
   return !!link?.IsVisibleInDashboard && ParameterId !== Number(ConstantParameters.isCanBusOn);
 }
 
-const isInSeconds = ({ ParameterUnitTypeId }: PeriodicParameterValue) =>
-  ParameterUnitTypeId === Number(ConstantParameterUnitTypes.second);
+/** The hour counters that dashboards of this type show. */
+export function shownCounters(
+  values: readonly PeriodicParameterValue[],
+  definitions: readonly ProductTypeToParameterDefinition[],
+): PeriodicParameterValue[] {
+  const links = definitions.filter((link) => link.IsVisibleInDashboard);
+  const visible = new Set(links.map(({ ParameterDefinitionId }) => ParameterDefinitionId));
+  return values.filter(({ Parameter }) => Parameter?.ParameterDefinition?.some(({ Id }) => visible.has(Id)));
+}
 
 /** Plain figures have at most one decimal, but versions those that they have; seconds are told in hours. */
 function written(row: PeriodicParameterValue, hour?: ParameterUnitType): TileValue {
   const { Value, ParameterId, ParameterUnitType } = row;
-  if (hour && isInSeconds(row)) {
+  if (hour && isInSeconds(row) && typeof Value === "number") {
     const hours = Number(roundedText(Value / 3600, 1));
     return { ...row, Value: hours, ParameterUnitType: hour, ParameterUnitTypeId: hour.Id };
   }

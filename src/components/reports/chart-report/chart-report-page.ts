@@ -2,6 +2,7 @@ import { computed, Directive, effect, inject, Injector, type OnInit, signal, unt
 import { type SchemaPathTree, submit } from "@angular/forms/signals";
 import { parseISO } from "date-fns";
 
+import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
@@ -100,7 +101,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const tab = this.tabs.open();
       untracked(() => this.show(tab));
     });
-    inject(OpenForms).add(() => this.tabs.all().some(({ form }) => form().dirty()));
+    inject(OpenForms).add(() => this.tabs.all().some(({ form }) => isEdited(form())));
   }
 
   ngOnInit(): void {
@@ -109,7 +110,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async fetchReports(): Promise<void> {
     const reports = await this.#list.start(async () => (await this.#ready().fetch()).dataList);
-    if (reports) this.tabs.set(reports.map((report) => this.#tabOf(report)));
+    if (reports) this.tabs.set([...this.tabs.all(), ...reports.map((report) => this.#tabOf(report))]);
   }
 
   /** Draws the open report by what is chosen for it now. One that nothing has been chosen for begins with the choices. */

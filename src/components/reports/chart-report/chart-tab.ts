@@ -1,8 +1,8 @@
 import { computed, type Injector, signal } from "@angular/core";
 import { type FieldTree, form, readonly, required, type SchemaPath, type SchemaPathTree } from "@angular/forms/signals";
 
-import type { ReportTab } from "~/components/reports/report-tabs";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
+import type { ReportTab } from "~/components/reports/report-tabs";
 import type { ChartChoices, NewChart, SavedChart } from "./chart-choices";
 
 /** What a chart tab begins with: a stored report, or the start of a new one. */

@@ -14,7 +14,6 @@ import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import type { SelectionType } from "~/providers/entities/product-report.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { ProductService } from "~/providers/entities/product.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { Texts } from "~/providers/texts/texts";
 import type { ChartChoices } from "./chart-choices";
@@ -110,7 +109,6 @@ export class ComparisonFieldsComponent {
   protected readonly texts = inject(Texts);
   protected readonly productTypes = inject(ProductTypeService);
   protected readonly parameters = inject(ParameterService);
-  protected readonly products = inject(ProductService);
   protected readonly units = inject(UnitService);
   protected readonly features = inject(FeatureService);
   protected readonly featureValues = inject(FeatureValueService);
@@ -121,7 +119,7 @@ export class ComparisonFieldsComponent {
     ({
       product: this.texts.get("LCOD_LBL_PRODUCTS"),
       unit: this.texts.own("comparedUnits"),
-      featureValue: this.texts.own("comparedFeatureValues"),
+      featureValue: this.texts.get("LCOD_LBL_FEATURE_VALUE_LIST"),
       productGroup: this.texts.get("LCOD_LBL_FLEETS"),
     })[selection];
 

@@ -150,6 +150,18 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     return ReportDataProcessType?.Name.toLowerCase();
   }
 
+  /** Adds what came back for a product or a parameter. Gauges have one value of each, as pies do. */
+  protected addResult(
+    chart: Chart,
+    options: ChartOptions,
+    name: string,
+    data: number[][],
+    parameter = chart.Parameter,
+  ) {
+    if (this.isGauge(chart)) this.addValue(options, name, data);
+    else this.addRow(options, name, data, parameter ?? undefined);
+  }
+
   /** The options that a chart's values are put into. */
   protected optionsFor(chart: Chart, isMany: boolean): ChartOptions {
     const [type, date] = [chart.ChartTypeId, this.texts.get("LCOD_LBL_DATE")];

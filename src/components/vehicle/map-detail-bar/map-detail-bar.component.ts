@@ -124,7 +124,7 @@ export class MapDetailBarComponent extends BaseComponent {
 
   /** What can be done with a product; `chosen` are those for which it is being done. */
   protected readonly actions = computed<RowAction[]>(() => [
-    { icon: "center_focus_strong", label: this.texts.own("showOnMap"), run: (id) => this.focusProduct(id) },
+    { icon: "center_focus_strong", label: this.texts.get("LCOD_LBL_SHOW_ON_MAP"), run: (id) => this.focusProduct(id) },
     {
       icon: "my_location",
       label: this.texts.own("follow"),

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource, signal } from "@angular/core";
 import { format } from "date-fns";
 
@@ -15,6 +14,7 @@ import { ParameterService } from "~/providers/entities/parameter.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
+import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { isInSeconds, parameterRows } from "./parameter-rows";
 

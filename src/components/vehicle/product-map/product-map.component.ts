@@ -1,4 +1,3 @@
-import { NameDirective } from "~/components/notices/name.directive";
 import { Component, computed, inject, input, linkedSignal, type OnInit, signal, viewChild } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -16,6 +15,7 @@ import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { MessageComponent } from "~/components/notices/message.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { ZepGpsHistoryMapComponent } from "~/components/vehicle/zep-gps-history-map/zep-gps-history-map.component";
 import { deviceTime } from "~/models/device-time";

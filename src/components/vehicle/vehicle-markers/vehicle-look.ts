@@ -1,8 +1,8 @@
 import { computed, inject, type Signal } from "@angular/core";
 
-import { isReadable } from "~/models/readable-color";
 import type { Clustering, MarkerLook } from "~/components/map/scene/marker-group";
 import { deviceTime } from "~/models/device-time";
+import { isReadable } from "~/models/readable-color";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow } from "~/models/system/records";
 import { Ages, LOST, OLD } from "~/providers/texts/ages";

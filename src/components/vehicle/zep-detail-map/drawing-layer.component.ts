@@ -1,10 +1,11 @@
 import { Component, inject, signal } from "@angular/core";
 
-import { areaOf } from "~/components/map/geometry";
 import { geofenceCorners } from "~/components/geofences/geofence-corners";
+import { areaOf } from "~/components/map/geometry";
 import { MapDrawingComponent } from "~/components/map/map-drawing.component";
 import { MapPolygonComponent } from "~/components/map/map-polygon.component";
 import type { Position } from "~/models/position";
+import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** As long as it is there, areas can be drawn on the map. Each is offered as a geofence. */
@@ -31,8 +32,7 @@ export class DrawingLayerComponent {
           (m) => m.ZEPDetailGeofence,
         ),
       {
-        width: "100%",
-        maxWidth: window.innerWidth < 500 ? "100vw" : "60vw",
+        ...wideDialogWidth(60),
         data: { polygon: geofenceCorners(corners), area: areaOf(corners) / 1000 },
       },
     );

@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input, model } from "@angular/core
 
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapWindowComponent } from "~/components/map/map-window.component";
-import { isReadable } from "~/models/readable-color";
 import type { Spot } from "~/components/map/scene/thing";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { vehicleClustering } from "~/components/vehicle/vehicle-markers/vehicle-look";
@@ -10,6 +9,7 @@ import { VehiclePictures } from "~/components/vehicle/vehicle-markers/vehicle-pi
 import { ZepUnitMapPopupComponent } from "~/components/vehicle/zep-unit-map-popup.component";
 import type { Position } from "~/models/position";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { isReadable } from "~/models/readable-color";
 import type { Unit, UnitType } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
 import { Reading } from "~/providers/rest/reading";

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, inject, input, resource } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -8,6 +7,7 @@ import { BaseComponent } from "~/components/base.component";
 import { TruncatePipe } from "~/components/list/value-pipes";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { operatorName } from "~/components/operators/operator-name";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapWindowHeadComponent } from "~/components/vehicle/map-window-head.component";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
@@ -22,6 +22,7 @@ import { DebtService } from "~/providers/entities/debt.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { readValue } from "~/providers/rest/read-value";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import { nextMaintenance, remainingText } from "./next-maintenance";
@@ -116,7 +117,7 @@ export class ZepMapPopupComponent extends BaseComponent {
   protected readonly operator = computed(() => {
     const list = readValue(this.debtList) ?? [];
     const debt = list.find(({ ProductId, DebtStatus }) => ProductId === this.productId() && DebtStatus?.Id === 1);
-    return debt?.UserOperator && `${debt.UserOperator.Name} ${debt.UserOperator.Surname}`;
+    return operatorName(debt?.UserOperator);
   });
 
   /** Shows all of the vehicle in the drawer, whichever the window has room for. */

@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { CdkTrapFocus } from "@angular/cdk/a11y";
 import { Clipboard } from "@angular/cdk/clipboard";
 import { CdkConnectedOverlay, type ConnectedPosition } from "@angular/cdk/overlay";
@@ -26,6 +25,7 @@ import type { EventList } from "~/models/event/records";
 import { eventText } from "~/models/event-text";
 import { EventListService } from "~/providers/entities/event-list.service";
 import { InformationService } from "~/providers/platform/information.service";
+import { readValue } from "~/providers/rest/read-value";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";

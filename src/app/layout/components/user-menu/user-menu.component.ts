@@ -1,4 +1,3 @@
-import { readValue } from "~/providers/rest/read-value";
 import { Component, computed, type ElementRef, inject, resource, signal, viewChild } from "@angular/core";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
@@ -12,6 +11,7 @@ import type { Language, Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
+import { readValue } from "~/providers/rest/read-value";
 import { KeptNotice } from "~/providers/session/kept-notice";
 import { SignOut } from "~/providers/session/sign-out";
 import { TokenStorage } from "~/providers/session/token-storage.service";
