@@ -13,27 +13,58 @@ export function addAssignments({ sample, products }: Customer): void {
   const active = products.filter(({ StatusId }) => StatusId === 1);
   const operators = addOperators(sample, Math.min(3000, Math.ceil(active.length * 0.6)));
   const random = sample.random("assignments");
+  const given = new Set<Row>();
   for (const [index, operator] of operators.entries()) {
     // Old and new products alike have their operators.
     const product = active[Math.floor((index * active.length) / operators.length)];
+    given.add(product);
     const since = 5 + Math.floor(random() * 300);
     // Whoever is passive has given everything back.
     const open = operator["StatusId"] === 1 && (index === 0 || random() < 0.8);
     if (random() < 0.5) add(sample, pick(operators, random()), product, since + 200, since + 3);
-    add(sample, operator, product, since, open ? null : Math.floor(since / 2));
+    if (open) addOpen(sample, operator, product, index, since);
+    else add(sample, operator, product, since, Math.floor(since / 2));
+  }
+  addBusyOperator(
+    sample,
+    operators.findLast(({ StatusId }) => StatusId === 1),
+    active.filter((product) => !given.has(product)),
+  );
+}
+
+/** Most are running. Some are late, some are still to begin, and a few have no end. */
+function addOpen(sample: Sample, operator: Row, product: Row, index: number, since: number): void {
+  if (index % 11 === 4) add(sample, operator, product, since, Math.min(4, since - 1), OPEN);
+  else if (index % 11 === 7) add(sample, operator, product, -3 - (index % 9), -40 - (index % 30), OPEN);
+  else add(sample, operator, product, since, index % 37 === 12 ? null : -7 - (index % 80), OPEN);
+}
+
+/** Has had nearly everything, and some of it for now. */
+function addBusyOperator(sample: Sample, operator: Row | undefined, free: readonly Row[]): void {
+  if (!operator) return;
+  for (const [index, product] of free.slice(0, 17).entries()) {
+    if (index < 14) add(sample, operator, product, 400 - 25 * index, 385 - 25 * index);
+    else addOpen(sample, operator, product, [4, 0, 7][index - 14], 12);
   }
 }
 
 const remarks = ["Vardiya teslimi", "Depo dolu, hasarsız", "Sağ ayna çatlak, tutanak tutuldu", null, null];
 
-function add(sample: Sample, operator: Row, product: Row, since: number, until: number | null): void {
+function add(
+  sample: Sample,
+  operator: Row,
+  product: Row,
+  since: number,
+  until: number | null,
+  DebtStatusId = FINISHED,
+): void {
   sample.add("system", "Debt", {
     UserOperatorId: operator["Id"],
     ProductId: product["Id"],
     StartDate: sample.day(since, 0.2),
     EndDate: until === null ? null : sample.day(until, 0.9),
-    Description: remarks[(since + (product["Id"] as number)) % remarks.length],
-    DebtStatusId: until === null ? OPEN : FINISHED,
+    Description: remarks[(Math.abs(since) + (product["Id"] as number)) % remarks.length],
+    DebtStatusId,
   });
 }
 

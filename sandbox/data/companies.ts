@@ -16,14 +16,15 @@ interface Company {
   color: string;
   city: number;
   status: number;
+  info: string;
 }
 
 // prettier-ignore
 const companies: readonly Company[] = [
-  { id: DORVIN, name: 'Bozdoruk', fullName: 'Bozdoruk İnşaat, Madencilik ve Nakliyat Anonim Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 34, status: 1 },
-  { id: HALVANE, name: 'Çınarsu', fullName: 'Çınarsu Tarım Ürünleri Sanayi ve Ticaret Limited Şirketi', brand: 'hlv', title: 'Halvane', color: '#7a3b8f', city: 20, status: 1 },
-  { id: 34, name: 'Yelkaya', fullName: 'Yelkaya Vinç ve Platform Kiralama Limited Şirketi', brand: 'qmr', title: 'Qumero', color: '#0a6480', city: 35, status: 1 },
-  { id: 38, name: 'Taşkıran & Oğulları', fullName: 'Taşkıran ve Oğulları Hafriyat Kollektif Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 41, status: 2 },
+  { id: DORVIN, name: 'Bozdoruk', fullName: 'Bozdoruk İnşaat, Madencilik ve Nakliyat Anonim Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 34, status: 1, info: 'Yol, baraj ve açık ocak işleri' },
+  { id: HALVANE, name: 'Çınarsu', fullName: 'Çınarsu Tarım Ürünleri Sanayi ve Ticaret Limited Şirketi', brand: 'hlv', title: 'Halvane', color: '#7a3b8f', city: 20, status: 1, info: 'Meyve ve sebze, 14 çiftlik' },
+  { id: 34, name: 'Yelkaya', fullName: 'Yelkaya Vinç ve Platform Kiralama Limited Şirketi', brand: 'qmr', title: 'Qumero', color: '#0a6480', city: 35, status: 1, info: 'Vinç ve platform kiralama' },
+  { id: 38, name: 'Taşkıran & Oğulları', fullName: 'Taşkıran ve Oğulları Hafriyat Kollektif Şirketi', brand: 'dvn', title: 'Dorvin', color: '#2149c1', city: 41, status: 2, info: 'Sözleşmesi askıda' },
 ];
 
 function consent(company: string): string {
@@ -44,7 +45,7 @@ function consent(company: string): string {
 export function addCompanies(sample: Sample): void {
   const { db } = sample;
   for (const [index, company] of companies.entries()) {
-    const { id, name, fullName, status } = company;
+    const { id, name, fullName, status, info } = company;
     const mail = `info@${company.brand}.example.com`;
     db.create("system", "Company", {
       Id: id,
@@ -54,13 +55,19 @@ export function addCompanies(sample: Sample): void {
       Phone: `+90212555${1000 + id}`,
       Address: `Sanayi Mahallesi, Atölyeler Caddesi No: ${id}`,
       WebSite: `https://${company.brand}.example.com`,
-      Info: status === 2 ? "Sözleşmesi askıda" : null,
+      Info: info,
       ErpId: `C-${10200 + id}`,
       CityId: company.city,
       LanguageCode: "tr",
       StatusId: status,
       LogoPath: `${company.brand}/logo.svg`,
       AssetsPath: company.brand,
+      // That of the last one stands on another host, from which the client shows no pictures.
+      MailTemplateLogo:
+        status === 2 ? "https://taskiran.example.com/logo.png" : `/assets/images/${company.brand}/hvIcons/hv-logo.png`,
+      MailTemplateIosAdress: `https://apps.example.com/tr/${company.brand}-filo`,
+      MailTemplateGooglePlayAdress: `https://play.example.com/${company.brand}-filo`,
+      MailTemplateWebAdress: `https://filo.${company.brand}.example.com`,
       CreatedTime: sample.day(1500 - 300 * index),
     });
     db.create("system", "CompanyThemeSettings", {
@@ -76,7 +83,7 @@ export function addCompanies(sample: Sample): void {
       MenuSmallImagePath: "halvane-logo-small.svg",
       WebTitle: company.title,
     });
-    db.create("auth", "Company", { Id: id, Name: name, Info: null, StatusId: status, ContactMailAddress: mail });
+    db.create("auth", "Company", { Id: id, Name: name, Info: info, StatusId: status, ContactMailAddress: mail });
     db.create("auth", "KvkkCompany", { CompanyId: id, KvkkText: consent(fullName), [COMPANY]: id });
   }
 }

@@ -66,7 +66,11 @@ describe("sample company", () => {
       [...type.fields]
         .filter(
           ([name, { kind }]) =>
-            kind === "datetime" && name !== "SendDate" && String(row[name] ?? "") > "2026-03-14T10:30:00Z",
+            // Reports are sent and products given to operators in times to come, too.
+            kind === "datetime" &&
+            name !== "SendDate" &&
+            at !== "system/Debt" &&
+            String(row[name] ?? "") > "2026-03-14T10:30:00Z",
         )
         .map(([name]) => `${at}.${name}`),
     );

@@ -13,12 +13,20 @@ const roles = {
   workshop: { tr: "Bakım Sorumlusu", en: "Maintenance lead", es: "Responsable de mantenimiento" },
   field: { tr: "Saha Operatörü", en: "Field operator", es: "Operador de campo" },
   dealer: { tr: "Eski Bayi Erişimi", en: "Former dealer access", es: "Acceso de antiguo distribuidor" },
-} satisfies Record<string, Names>;
+  // Nobody has named it in the other languages.
+  guard: { tr: "Gece Bekçisi" },
+} satisfies Record<string, Partial<Names>>;
 type RoleName = keyof typeof roles;
+
+const standIn = [3, 4, 5, 10, 11, 12, 18].flatMap((unit) => [[unit, "fleet"] as const, [unit, "field"] as const]);
 
 /** After all others, so that these keep their places in the sample. */
 const late: Record<number, readonly Account[]> = {
-  [DORVIN]: [{ mail: "workshop@example.com", name: "Sevgi", surname: "Arı", roles: [[60, "workshop"]] }],
+  [DORVIN]: [
+    { mail: "workshop@example.com", name: "Sevgi", surname: "Arı", roles: [[60, "workshop"]] },
+    // Stands in for everybody, everywhere.
+    { name: "Orhan", surname: "Vardar", roles: standIn },
+  ],
   [HALVANE]: [],
 };
 
@@ -27,7 +35,14 @@ const workshop = [...field, 9, 24, 35, 37, 38, 39, 40, 52, 57, 65, 77, 83, 1005,
 // prettier-ignore
 const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118, 20119];
 /** What the roles may do; the administrator may do everything. */
-const rights: Record<RoleName, readonly number[] | "all"> = { admin: "all", fleet, workshop, field, dealer: field };
+const rights: Record<RoleName, readonly number[] | "all"> = {
+  admin: "all",
+  fleet,
+  workshop,
+  field,
+  dealer: field,
+  guard: [3, 41],
+};
 
 interface Account {
   mail?: string;
@@ -97,10 +112,11 @@ function addRoles(sample: Sample): Record<RoleName, number> {
     });
     ids[name] = role["Id"] as number;
   }
-  const grants = ({ id, kinds }: SampleUnit, name: string) =>
-    id === OFFICE
-      ? name === "workshop" || name === "field"
-      : name !== "dealer" && !(kinds.includes("service") && name === "fleet");
+  const grants = ({ id, kinds }: SampleUnit, name: string) => {
+    if (name === "guard") return kinds.includes("site");
+    if (id === OFFICE) return name === "workshop" || name === "field";
+    return name !== "dealer" && !(kinds.includes("service") && name === "fleet");
+  };
   for (const unit of [...unitsOf(sample.company), ...projectsOf(sample.company)])
     for (const [name, RoleId] of Object.entries(ids))
       if (grants(unit, name)) sample.db.table("auth", "UnitToRole").insert({ UnitId: unit.id, RoleId });
@@ -123,7 +139,7 @@ function addAccount(
   const mail = account.mail ?? `${plainLetters(`${name}.${surname}`.replace("'", "")).toLowerCase()}@${domain}`;
   // The last two have left: one is switched off, one deleted.
   const state = { 25: 2, 27: 3 }[index] ?? 1;
-  const units = account.roles.map(([UnitId]) => ({ UnitId }));
+  const units = [...new Set(account.roles.map(([unit]) => unit))].map((UnitId) => ({ UnitId }));
   const held = account.roles.map(([UnitId, role]) => ({ UnitId, RoleId: ids[role] }));
   const common = { LanguageCode: language, CompanyId: sample.company, StatusId: state };
   const user = sample.add("auth", "User", {

@@ -15,12 +15,12 @@ const limited = (load: () => Promise<Type<unknown>>) => () => inTime(load);
 /** With the words of the pages. */
 const worded = (load: () => Promise<Type<unknown>>) => async () => (await Promise.all([load(), loadPageTexts()]))[0];
 
-function routeOf({ path, title, ability, hint, load }: Page): Route {
+function routeOf({ path, title, ability, instead, hint, load }: Page): Route {
   return {
     path,
     canActivate: [guarded],
-    data: { title, ability, hint },
-    loadComponent: limited(worded(load ?? (() => import("./main/later/later.page").then((m) => m.LaterPage)))),
+    data: { title, ability, instead, hint },
+    loadComponent: limited(worded(load)),
   };
 }
 
@@ -57,8 +57,8 @@ export const routes: Routes = [
     data: withoutFrame,
     loadComponent: limited(() => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage)),
   },
-  ...pages.flatMap(({ add, ...page }) => [
-    ...(add ? [routeOf({ ...page, path: page.path.replace(":id", "new"), ability: add })] : []),
+  ...pages.flatMap(({ add, instead, ...page }) => [
+    ...(add ? [routeOf({ ...page, path: page.path.replace(":id", "new"), ability: add, instead })] : []),
     routeOf(page),
   ]),
   { path: "**", redirectTo: "/maps" },

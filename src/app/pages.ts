@@ -11,10 +11,12 @@ export interface Page {
   ability: Abilities;
   /** The right that opens the page for a new record, at "new" in the place of the id, where that is another one. */
   add?: Abilities;
+  /** Where that leads whoever lacks that right: to the list. Other pages lead to the first one that is open to him. */
+  instead?: string;
   /** Key of the text that explains the page. */
   hint?: string;
-  /** The page's class. An address that has none yet says so. */
-  load?: () => Promise<Type<unknown>>;
+  /** The page's class. */
+  load: () => Promise<Type<unknown>>;
 }
 
 /** The faults have two addresses: menus and pages know them by either. */
@@ -36,7 +38,7 @@ export const pages: readonly Page[] = [
   { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("~/components/vehicle/map.page").then((m) => m.MapPage) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login, load: () => import("./main/home/home.page").then((m) => m.HomePage) },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
-  { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login },
+  { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login, load: () => import("./main/profile/profile.page").then((m) => m.ProfilePage) },
 
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
   { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
@@ -80,10 +82,10 @@ export const pages: readonly Page[] = [
   { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView, load: () => import("./main/simcards/simcard-detail.page").then((m) => m.SimcardDetailPage) },
   { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT", load: () => import("./main/gps-history-list/gps-history-list.page").then((m) => m.GpsHistoryListPage) },
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT", load: () => import("./main/my-device/my-device-list.page").then((m) => m.MyDeviceListPage) },
-  { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView },
-  { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView },
-  { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView },
-  { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView },
+  { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView, load: () => import("./main/messages/inbox-list.component").then((m) => m.InboxListComponent) },
+  { path: "outbox", title: "LCOD_LBL_OUTBOX", ability: Abilities.inboxView, load: () => import("./main/messages/outbox-list.component").then((m) => m.OutboxListComponent) },
+  { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView, load: () => import("./main/diagnostic/diagnostic-list.page").then((m) => m.DiagnosticListPage) },
+  { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView, load: () => import("./main/diagnostic/enjektor.page").then((m) => m.EnjektorPage) },
 
   { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView, load: () => import("./main/unit/unit-list.page").then((m) => m.UnitListPage) },
   { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/unit/unit-type.page").then((m) => m.UnitTypePage) },
@@ -91,17 +93,17 @@ export const pages: readonly Page[] = [
   { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/unit/unit-change-request-admin.component").then((m) => m.UnitChangeRequestAdminComponent) },
   { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/unit/unit-detail.page").then((m) => m.UnitDetailPage) },
 
-  { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView },
-  { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView },
-  { path: "roles", title: "LCOD_LBL_ROLE_LIST", ability: Abilities.roleView },
-  { path: "roles/:id", title: "LCOD_LBL_ROLE_DETAIL", ability: Abilities.roleView },
-  { path: "user-operator", title: "LCOD_LBL_USER_OPERATORS", ability: Abilities.userOperatorView },
-  { path: "user-operator/:id", title: "LCOD_LBL_USER_OPERATOR_DETAIL", ability: Abilities.userOperatorView },
-  { path: "debts", title: "LCOD_LBL_DEBTS", ability: Abilities.debtView, hint: "LCOD_LBL_DEBTS_HINT" },
-  { path: "debts/:id", title: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView, hint: "LCOD_LBL_DEBT_DETAIL_HINT" },
-  { path: "user-actions", title: "LCOD_LBL_USER_ACTIVITY", ability: Abilities.userActionView },
-  { path: "companies", title: "LCOD_LBL_COMPANY", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_HINT" },
-  { path: "companies/:id", title: "LCOD_LBL_COMPANY_DETAIL", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_DETAIL_HINT" },
+  { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView, load: () => import("./main/users/user-list.page").then((m) => m.UserListPage) },
+  { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView, add: Abilities.userAdd, instead: "/users", load: () => import("./main/users/user-detail.page").then((m) => m.UserDetailPage) },
+  { path: "roles", title: "LCOD_LBL_ROLE_LIST", ability: Abilities.roleView, load: () => import("./main/roles/role-list.page").then((m) => m.RoleListPage) },
+  { path: "roles/:id", title: "LCOD_LBL_ROLE_DETAIL", ability: Abilities.roleView, add: Abilities.roleAdd, instead: "/roles", load: () => import("./main/roles/role-detail.page").then((m) => m.RoleDetailPage) },
+  { path: "user-operator", title: "LCOD_LBL_USER_OPERATORS", ability: Abilities.userOperatorView, load: () => import("./main/user-operator/user-operator-list.page").then((m) => m.UserOperatorListPage) },
+  { path: "user-operator/:id", title: "LCOD_LBL_USER_OPERATOR_DETAIL", ability: Abilities.userOperatorView, load: () => import("./main/user-operator/user-operator-detail.page").then((m) => m.UserOperatorDetailPage) },
+  { path: "debts", title: "LCOD_LBL_DEBTS", ability: Abilities.debtView, hint: "LCOD_LBL_DEBTS_HINT", load: () => import("./main/debts/debt-list.page").then((m) => m.DebtListPage) },
+  { path: "debts/:id", title: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView, hint: "LCOD_LBL_DEBT_DETAIL_HINT", add: Abilities.debtAdd, load: () => import("./main/debts/debt-detail.page").then((m) => m.DebtDetailPage) },
+  { path: "user-actions", title: "LCOD_LBL_USER_ACTIVITY", ability: Abilities.userActionView, load: () => import("./main/users/user-action.page").then((m) => m.UserActionPage) },
+  { path: "companies", title: "LCOD_LBL_COMPANY", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_HINT", load: () => import("./main/companies/company-list.page").then((m) => m.CompanyListPage) },
+  { path: "companies/:id", title: "LCOD_LBL_COMPANY_DETAIL", ability: Abilities.companyView, hint: "LCOD_LBL_COMPANY_DETAIL_HINT", add: Abilities.companyAdd, instead: "/companies", load: () => import("./main/companies/company-detail.page").then((m) => m.CompanyDetailPage) },
 
   { path: "product-types", title: "LCOD_LBL_PRODUCT_TYPE_LIST", ability: Abilities.productTypeView, load: () => import("./main/product-types/product-type-list.page").then((m) => m.ProductTypeListPage) },
   { path: "product-types/:id", title: "LCOD_LBL_PRODUCT_TYPE_DETAIL", ability: Abilities.productTypeView, add: Abilities.productTypeAdd, load: () => import("./main/product-types/product-type-detail.page").then((m) => m.ProductTypeDetailPage) },

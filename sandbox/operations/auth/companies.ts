@@ -17,15 +17,15 @@ export const companies: Handlers = {
     const { company, sysCompany, managerMail } = call.body as {
       company: Draft & Consent;
       sysCompany: Draft;
-      managerMail: string;
+      managerMail?: string;
     };
-    checkName(call.db, managerMail);
+    if (managerMail) checkName(call.db, managerMail);
     const { KvkkCompany, ...own } = company;
     const row = call.db.create("auth", "Company", { ...own, Id: 0 });
     call.db.create("system", "Company", { ...sysCompany, Id: row["Id"], CreatedTime: call.now });
     const KvkkText = KvkkCompany?.KvkkText ?? "";
     call.db.create("auth", "KvkkCompany", { CompanyId: row["Id"], KvkkText, $company: row["Id"] });
-    addManager(call, row, managerMail);
+    if (managerMail) addManager(call, row, managerMail);
     return { ...row, KvkkText };
   },
 

@@ -1,4 +1,4 @@
-import type { Handlers } from "../../call.ts";
+import type { Call, Handlers } from "../../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../../store.ts";
 import { cellOf, change, create, merge, need, related } from "./records.ts";
 import { createUnder } from "./units.ts";
@@ -20,20 +20,33 @@ export const people: Handlers = {
 
   "POST Debts": (call) => {
     const draft = call.body as Draft;
-    need(call, "UserOperator", cellOf(draft, "UserOperatorId"), 400);
-    const product = need(call, "Product", cellOf(draft, "ProductId"), 400);
-    const { StartDate: start = call.now, EndDate: end = null } = draft as Row;
-    if (end && String(end) < String(start)) throw new Refusal(400, "The assignment ends before it begins.");
-    const taken = call.db.source("system", "Debt").where(["ProductId", "DebtStatusId"], [product["Id"], OPEN]);
-    if (taken.some((debt) => meets(debt, start, end))) throw new Refusal(409, "Somebody has the product in that time.");
-    return [create(call, "Debt", { ...draft, StartDate: start, DebtStatusId: OPEN })];
+    const debt = { ...draft, StartDate: (draft as Row)["StartDate"] ?? call.now, DebtStatusId: OPEN };
+    checkDebt(call, debt);
+    return [create(call, "Debt", debt)];
   },
+
+  "PATCH Debts/{id}": change("Debt", {
+    check: (call, debt, changes) => checkDebt(call, { ...debt, ...changes }, debt),
+  }),
+
   "PATCH Debts({id})/EndDebts": (call) => {
     const debt = need(call, "Debt", call.keys["id"]);
     merge(call, "Debt", debt, { DebtStatusId: FINISHED, EndDate: call.now });
   },
   "GET Debts/GetDebtByUserOperatorId(key={operatorId})": related("UserOperator", "operatorId", "Debt"),
 };
+
+/** Refuses an assignment without its two parties, with its dates the wrong way round, or of a product that somebody has. */
+function checkDebt(call: Call, debt: Draft, stored?: Row): void {
+  need(call, "UserOperator", cellOf(debt, "UserOperatorId"), 400);
+  const product = need(call, "Product", cellOf(debt, "ProductId"), 400);
+  const [start, end] = [cellOf(debt, "StartDate"), cellOf(debt, "EndDate")];
+  if (end && String(end) < String(start)) throw new Refusal(400, "The assignment ends before it begins.");
+  if (debt["DebtStatusId"] !== OPEN) return;
+  const taken = call.db.source("system", "Debt").where(["ProductId", "DebtStatusId"], [product["Id"], OPEN]);
+  if (taken.some((other) => other !== stored && meets(other, start, end)))
+    throw new Refusal(409, "Somebody has the product in that time.");
+}
 
 /** Whether an assignment and a time have a moment in common; without an end they go on for ever. */
 function meets({ StartDate, EndDate }: Row, start: Cell, end: Cell): boolean {

@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from "@angular/core";
+import { Component, inject, input, model } from "@angular/core";
 import { type FieldTree, FormField } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
 import { MatError, MatFormField, MatHint, MatLabel, MatSuffix } from "@angular/material/form-field";
@@ -57,8 +57,8 @@ export class PasswordFieldComponent {
   readonly hint = input("");
   /** What is wrong with the entry; nothing as long as it may become right. */
   readonly error = input("");
+  readonly isHidden = model(true);
 
   protected readonly texts = inject(Texts);
-  protected readonly isHidden = signal(true);
   protected readonly errorState = { isErrorState: () => !!this.error() };
 }

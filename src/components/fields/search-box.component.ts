@@ -21,6 +21,7 @@ import { Texts } from "~/providers/texts/texts";
       [placeholder]="label()"
       [attr.aria-label]="label()"
       [value]="sought() ?? ''"
+      (input)="typed.emit(box.value)"
       (keydown.enter)="search(box.value)"
       #box
     />
@@ -114,6 +115,8 @@ export class SearchBoxComponent {
   /** The text by which something is chosen, where the box may be new since it was sent off. A cross ends that search. */
   readonly sought = input<string>();
   readonly searched = output<string>();
+  /** For what is found on the spot, at each letter. */
+  readonly typed = output<string>();
   protected readonly texts = inject(Texts);
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>("box");
 

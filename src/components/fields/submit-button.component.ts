@@ -36,6 +36,8 @@ const PATIENCE = READ_TIMEOUT + 500;
 })
 export class SubmitButtonComponent {
   readonly form = input.required<() => Pick<ReadonlyFieldState<unknown>, "submitting" | "valid">>();
+  /** The id of the form's element, where the button stands outside it. */
+  readonly of = input<string>();
   readonly look = input<"filled" | "outlined">("filled");
   /** A dialog begins with the focus on it. */
   readonly isFirst = input(false, { transform: booleanAttribute });

@@ -55,6 +55,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** Counts the entries of the second list that were chosen one after the other. */
   readonly begun = this.#begun.asReadonly();
   readonly isExporting = this.#export.isRunning;
+  /** How many records the workbook is to hold, where the user is asked. */
+  excelCount?: number | null;
   /** What the round button of the page offers. */
   readonly buttons: readonly FabButton[] = [
     {
@@ -118,6 +120,12 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   protected beginAnew(): void {
     this.#showPage(0);
     this.getEntities();
+  }
+
+  /** Shows what belongs to the chosen entry of the second list as if it had just been chosen. */
+  protected chooseAnew(): void {
+    this.#forget();
+    this.beginAnew();
   }
 
   protected read(query: QueryBuilder): Promise<Response<T>> {

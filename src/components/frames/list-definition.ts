@@ -64,6 +64,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
     onClick?: () => void;
     /** Its symbol says enough. */
     isBare?: boolean;
+    /** The page's main action is another one. */
+    isMinor?: boolean;
     /** What is added is there already: a `<zep-pick-list>` that takes the list's place. */
     at?: Type<unknown>;
     /** Once that has ended, the list begins anew: with its first page, and without a search. */
@@ -77,6 +79,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
     order?: string;
     /** It holds the list alone, and no sheet that tells what that is. */
     isBare?: boolean;
+    /** There may be too many records, so the user says how many. */
+    isCounted?: boolean;
     /** Sheets behind that of the list. */
     more?: (rows: readonly Saved[]) => readonly Sheet[];
   };

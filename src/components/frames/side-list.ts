@@ -8,6 +8,8 @@ import { Reading } from "~/providers/rest/reading";
 export interface SideEntry {
   id: number;
   name: string;
+  /** It isn't in use any more. */
+  isPassive?: boolean;
   /** What stands behind its name once it is chosen, with the key of what that is. */
   remark?: { label: string; text: string };
 }

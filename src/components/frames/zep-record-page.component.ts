@@ -1,4 +1,4 @@
-import { Component, computed, input } from "@angular/core";
+import { booleanAttribute, Component, computed, input } from "@angular/core";
 
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
@@ -17,7 +17,7 @@ import { guideFocus } from "./focus-guide";
       </header>
     }
     <div class="scroll">
-      <zep-record-form [page]="page()"><ng-content /></zep-record-form>
+      <zep-record-form [page]="page()" [fills]="fills()"><ng-content /></zep-record-form>
     </div>
     <zep-edit-button class="edit" [page]="page()" />
   `,
@@ -72,6 +72,8 @@ import { guideFocus } from "./focus-guide";
 })
 export class ZepRecordPageComponent<T extends { Id: number }> {
   readonly page = input.required<BaseDetailPageComponent<T>>();
+  /** The buttons of the form stay in sight, whatever scrolls above them. */
+  readonly fills = input(false, { transform: booleanAttribute });
   protected readonly name = computed(() => {
     const record = this.page().record();
     return record && this.page().detail.nameOf?.(record);

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, input, output } from "@angular/core";
+import { afterNextRender, Component, computed, effect, ElementRef, inject, input, output, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -6,6 +6,9 @@ import type { SideAction, SideEntry, SideList } from "~/components/frames/side-l
 import { explainCut } from "~/components/notices/explain-cut";
 import { NameDirective } from "~/components/notices/name.directive";
 import { Texts } from "~/providers/texts/texts";
+
+/** So many entries take no longer than a blink. */
+const STEP = 100;
 
 /** The entries of a second list, below their title and the button that is put inside. */
 @Component({
@@ -30,10 +33,11 @@ import { Texts } from "~/providers/texts/texts";
     }
     <ng-content select="[side]" />
     <ul (pointerover)="explainCut($event, 'li > :first-child')">
-      @for (entry of list().entries(); track entry.id) {
+      @for (entry of shown(); track entry.id) {
         <li>
           <button
             type="button"
+            [class.passive]="entry.isPassive"
             [attr.aria-current]="entry === list().chosen()"
             [attr.aria-disabled]="list().definition.isLocked?.() || null"
             (click)="choose(entry)"
@@ -133,6 +137,10 @@ import { Texts } from "~/providers/texts/texts";
         background: var(--mat-sys-surface-container);
       }
 
+      &.passive {
+        color: var(--mat-sys-on-surface-variant);
+      }
+
       &:focus-visible {
         outline-offset: -2px;
       }
@@ -167,8 +175,17 @@ export class ZepSideListComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly explainCut = explainCut;
+  /** Thousands come bit by bit, so that the page can be used meanwhile. The browser finds every name in the end. */
+  readonly #count = signal(STEP);
+  protected readonly shown = computed(() => this.list().entries()?.slice(0, this.#count()));
 
   constructor() {
+    effect((onEnd) => {
+      const total = this.list().entries()?.length ?? 0;
+      if (this.#count() >= total) return;
+      const timer = setTimeout(() => this.#count.update((count) => count + STEP));
+      onEnd(() => clearTimeout(timer));
+    });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       if (this.isDrawer()) host.querySelector<HTMLElement>("[aria-current=true], button")?.focus();

@@ -44,10 +44,14 @@ import { MatIcon } from "@angular/material/icon";
       color: var(--zep-lost);
     }
 
+    :host(.open),
     :host(.done) {
       padding-right: 0;
-      color: var(--mat-sys-on-surface-variant);
       font-weight: 400;
+    }
+
+    :host(.done) {
+      color: var(--mat-sys-on-surface-variant);
 
       mat-icon {
         color: var(--zep-on);
@@ -56,6 +60,6 @@ import { MatIcon } from "@angular/material/icon";
   `,
 })
 export class ChipComponent {
-  readonly zepChip = input.required<"late" | "soon" | "done">();
+  readonly zepChip = input.required<"late" | "soon" | "open" | "done">();
   readonly icon = input.required<string>();
 }

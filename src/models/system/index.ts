@@ -149,3 +149,33 @@ export const PeriodicParameterValue = model<PeriodicParameterValue>();
 
 export type TotalCountsViewModel = records.TotalCountsViewModel;
 export const TotalCountsViewModel = model<TotalCountsViewModel>();
+
+/** What belongs to a company. The back end wants new ones to say that there is nothing yet. */
+const companyLists = [
+  "FaultDefinition",
+  "Attribute",
+  "Device",
+  "FaultList",
+  "Feature",
+  "FeatureReport",
+  "GeneralReport",
+  "GpsList",
+  "Maintenance",
+  "MaintenanceList",
+  "ProductReport",
+  "ProductType",
+  "Simcard",
+  "UnitReport",
+  "ProductGroupReport",
+  "ParameterReport",
+  "UnitType",
+  "User",
+  "ProductChart",
+  "UserOperator",
+  "Report",
+  "ProductBrand",
+  "DorvinWarningList",
+  "DorvinErrorList",
+] as const;
+export type Company = records.Company & { [List in (typeof companyLists)[number]]?: unknown[] };
+export const Company = model<Company>(...companyLists);

@@ -26,6 +26,8 @@ import { TokenStorage } from "./token-storage.service";
 export interface GuardedData {
   /** The right that the page asks for. */
   ability?: Abilities;
+  /** Where the user lands without it; without an address on the first page that is open to him. */
+  instead?: string;
   /** Key of the page's title. */
   title?: string;
   /** Key of the page's help text. */
@@ -75,10 +77,10 @@ export class AuthGuard {
       return new Promise(() => undefined);
     }
 
-    const { ability, title = "" } = route.data as GuardedData;
+    const { ability, instead, title = "" } = route.data as GuardedData;
     if (ability === undefined) return true;
     this.#found = (await this.#session.getAbilities())?.find((held) => held === String(ability));
-    if (!this.#found) return this.#router.parseUrl(await this.firstPage());
+    if (!this.#found) return this.#router.parseUrl(instead ?? (await this.firstPage()));
     this.#window.setPage(title);
     return true;
   }

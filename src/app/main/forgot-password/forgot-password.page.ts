@@ -7,12 +7,8 @@ import { Router, RouterLink } from "@angular/router";
 
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
+import { ResetMail } from "~/components/sign-in/reset-mail";
 import { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
-import { HttpError } from "~/models/http-error";
-import { InformationService } from "~/providers/platform/information.service";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { AuthService } from "~/providers/rest/auth.service";
-import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 
 /** Asks for a mail that leads to a new password. */
@@ -54,9 +50,7 @@ import { Texts } from "~/providers/texts/texts";
 })
 export class ForgotPasswordPage {
   protected readonly texts = inject(Texts);
-  readonly #auth = inject(AuthService);
-  readonly #notices = inject(InformationService);
-  readonly #dialogs = inject(LazyDialogs);
+  readonly #mail = inject(ResetMail);
   readonly #router = inject(Router);
 
   protected readonly forgotPasswordForm = form(
@@ -69,26 +63,12 @@ export class ForgotPasswordPage {
   );
 
   async resetPassword(): Promise<void> {
-    try {
-      const status = await this.#auth.forgetPasswordRequest(this.forgotPasswordForm.email().value());
-      if (status !== ForgotPasswordStatus.Sent) return;
-    } catch (error) {
-      const status = error instanceof HttpError ? error.status : undefined;
-      // Nobody knows whether the mail is on its way.
-      if (status === 0) this.#notices.showSnackBar("error", reasonOf(error, this.texts));
-      else if (status === 400 || status === 401)
-        this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_CHECK_CREDENTIALS"));
-      else this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_MAIL_SENT_ERROR"));
-      return;
-    }
-    this.#notices.showSnackBar("success", this.texts.get("LCOD_LBL_MAIL_SENT"));
-    void this.openMailSendedDialog();
+    const status = await this.#mail.request(this.forgotPasswordForm.email().value());
+    if (status === ForgotPasswordStatus.Sent) void this.openMailSendedDialog();
   }
 
   async openMailSendedDialog(): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/sign-in/zep-mail-sended.component")).ZepMailSendedComponent,
-    );
+    await this.#mail.openMailSendedDialog();
     await this.#router.navigateByUrl("/login");
   }
 }

@@ -7,6 +7,7 @@ import { picked, type Picked, pickedOf } from "~/components/fields/search/picked
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
+import { storedPhone } from "~/components/fields/zep-phone-picker/stored-phone";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
@@ -94,10 +95,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       required(path.FullName);
       picked(path.Parent);
       disabled(path.Parent, () => this.isEditing() && !this.#mayPlace);
-      // A stored number is judged by its length until it is edited; what is typed here, when it is saved.
-      validate(path.Phone, ({ value, state }) =>
-        state.dirty() || !value() || (value().length >= 10 && value().length <= 13) ? undefined : { kind: "invalid" },
-      );
+      storedPhone(path.Phone);
       required(path.place);
       validate(path.place, ({ value }) =>
         value().City?.Id && value().City?.Country?.Id ? undefined : { kind: "required" },

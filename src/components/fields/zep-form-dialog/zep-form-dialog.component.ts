@@ -6,7 +6,10 @@ import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { Texts } from "~/providers/texts/texts";
 
-/** The frame of a dialog with a form: its title, the fields that are put inside, the button that sends them, and Cancel. */
+/**
+ * The frame of a dialog with a form: its title, the fields that are put inside, the button that sends them, and Cancel. What
+ * is marked with `head` stands at the end of the title.
+ */
 @Component({
   selector: "zep-form-dialog",
   imports: [FormRoot, MatButton, MatDialogActions, MatDialogContent, MatDialogTitle, SubmitButtonComponent],
@@ -15,6 +18,7 @@ import { Texts } from "~/providers/texts/texts";
   template: `
     <form [formRoot]="form()">
       <h2 matDialogTitle>{{ texts.get(title()) }}</h2>
+      <div class="head"><ng-content select="[head]" /></div>
       <mat-dialog-content><ng-content /></mat-dialog-content>
       <mat-dialog-actions align="end">
         @if (action(); as action) {
@@ -42,6 +46,12 @@ import { Texts } from "~/providers/texts/texts";
 
     mat-dialog-actions {
       gap: 8px;
+    }
+
+    .head {
+      position: absolute;
+      top: 8px;
+      right: 12px;
     }
   `,
 })

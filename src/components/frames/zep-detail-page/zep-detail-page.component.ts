@@ -1,4 +1,4 @@
-import { Component, computed, contentChildren, input } from "@angular/core";
+import { booleanAttribute, Component, computed, contentChildren, input } from "@angular/core";
 
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { EditButtonComponent } from "~/components/frames/edit-button.component";
@@ -16,6 +16,8 @@ import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.componen
 })
 export class ZepDetailPageComponent<T extends { Id: number }> {
   readonly page = input.required<BaseDetailPageComponent<T>>();
+  /** The buttons of the form stay in sight, whatever scrolls above them. */
+  readonly fills = input(false, { transform: booleanAttribute });
 
   protected readonly tabs = contentChildren(ZepTabDirective, { descendants: true });
   /** Where the address names the other tabs, it names the record's own, too. */

@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, effect, inject, signal } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
-import { form, FormRoot, minLength, pattern, required, validate } from "@angular/forms/signals";
+import { form, FormRoot } from "@angular/forms/signals";
 import { MatIcon } from "@angular/material/icon";
 import { ActivatedRoute, Router, RouterLink } from "@angular/router";
 import { jwtDecode } from "jwt-decode";
@@ -9,6 +9,7 @@ import { map } from "rxjs";
 import { PasswordFieldComponent } from "~/components/fields/password-field.component";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
+import { isMistyped, newPassword } from "~/components/sign-in/new-password";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { AuthService } from "~/providers/rest/auth.service";
@@ -77,25 +78,11 @@ export class ResetPasswordComponent {
   protected readonly passwordChanged = signal(false);
 
   readonly #entries = signal({ password: "", confirm: "" });
-  protected readonly resetPasswordForm = form(
-    this.#entries,
-    (entries) => {
-      required(entries.password);
-      minLength(entries.password, 8);
-      pattern(entries.password, /[A-Z]/);
-      pattern(entries.password, /[a-z]/);
-      required(entries.confirm);
-      validate(entries, ({ value }) => (value().password === value().confirm ? undefined : { kind: "mismatch" }));
-    },
-    { name: "reset", submission: { action: () => this.resetPassword() } },
-  );
-
-  /** The second entry differs from the first, and not just because its end is still to come. */
-  protected readonly isMistyped = computed(() => {
-    const { password, confirm } = this.#entries();
-    const isLeft = this.resetPasswordForm.confirm().touched();
-    return confirm !== "" && confirm !== password && (isLeft || !password.startsWith(confirm));
+  protected readonly resetPasswordForm = form(this.#entries, newPassword, {
+    name: "reset",
+    submission: { action: () => this.resetPassword() },
   });
+  protected readonly isMistyped = computed(() => isMistyped(this.resetPasswordForm));
 
   constructor() {
     effect(() => void this.#check(this.#token()));

@@ -1,0 +1,56 @@
+import { Component, model, signal } from "@angular/core";
+import { MatButtonToggle, MatButtonToggleGroup } from "@angular/material/button-toggle";
+import { MatIcon } from "@angular/material/icon";
+
+import { FormWidget } from "~/components/fields/form-widget/form-widget";
+import { type TextFile, TextFileComponent } from "~/components/fields/text-file.component";
+
+/** A company's text about personal data, typed or taken from a file. It is as high as the form beside it. */
+@Component({
+  selector: "consent-text",
+  imports: [MatButtonToggle, MatButtonToggleGroup, MatIcon, TextFileComponent],
+  template: `
+    <header>
+      <h3 id="consent">{{ labelText() }}{{ readonly() ? "" : " *" }}</h3>
+      @if (!readonly()) {
+        <mat-button-toggle-group
+          hideSingleSelectionIndicator
+          aria-labelledby="consent"
+          [value]="inputType()"
+          (valueChange)="inputType.set($event)"
+        >
+          <mat-button-toggle value="text"><mat-icon svgIcon="text_fields" />{{ texts.own("typed") }}</mat-button-toggle>
+          <mat-button-toggle value="file"><mat-icon svgIcon="upload_file" />{{ texts.own("file") }}</mat-button-toggle>
+        </mat-button-toggle-group>
+      }
+    </header>
+    @if (inputType() === "file" && !readonly()) {
+      <zep-text-file accept="text/*,.html,.htm,.txt" [label]="texts.own('chooseFile')" (read)="take($event)" />
+    } @else {
+      <textarea
+        aria-labelledby="consent"
+        [attr.aria-required]="!readonly()"
+        [attr.aria-invalid]="!!error()"
+        [readonly]="readonly()"
+        [value]="value()"
+        (input)="value.set(box.value)"
+        (blur)="touch.emit()"
+        #box
+      ></textarea>
+    }
+    @if (error(); as error) {
+      <p role="alert"><mat-icon svgIcon="error" />{{ error }}</p>
+    }
+  `,
+  styleUrl: "./consent-text.component.scss",
+})
+export class ConsentTextComponent extends FormWidget<string> {
+  readonly value = model("");
+  protected readonly inputType = signal<"text" | "file">("text");
+
+  /** What was read is there to be looked at. */
+  protected take({ text }: TextFile): void {
+    this.value.set(text);
+    this.inputType.set("text");
+  }
+}

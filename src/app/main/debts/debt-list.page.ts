@@ -1,0 +1,122 @@
+import { Component, inject } from "@angular/core";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { dateFilters, endButton, endColumn, startColumn, statusColumn } from "~/components/operators/debt-list";
+import { isBelated, isWaiting } from "~/components/operators/debt-state";
+import { Abilities } from "~/models/abilities";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Debt } from "~/models/system/records";
+import { DebtService } from "~/providers/entities/debt.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { dialogWidth } from "~/providers/platform/dialog-width";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { DebtRowComponent } from "./debt-row.component";
+
+/** Which operator has which product, and until when. */
+@Component({
+  selector: "debt-list",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class DebtListPage extends BaseListPageComponent<Debt> {
+  readonly service = inject(DebtService);
+  readonly #products = inject(ProductService);
+  readonly #dialogs = inject(LazyDialogs);
+  /** Marks don't come and go while somebody works with the list. */
+  readonly #currentDate = Date.now();
+  #readAt = this.#currentDate;
+
+  readonly #isBelated = (debt: Debt) => isBelated(debt, this.#currentDate);
+
+  readonly list: ListDefinition<Debt> = {
+    expand: "DebtStatus, Product, UserOperator",
+    order: "Id desc",
+    dataColumns: [
+      { name: "UserOperator.Name", label: "LCOD_LBL_USER_OPERATOR_NAME", fxShow: "xs", sortDisabled: true },
+      { name: "UserOperator.Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME", fxShow: "xs", sortDisabled: true },
+      {
+        name: "Product.Name",
+        label: "LCOD_LBL_PRODUCT",
+        fxShow: "xs",
+        type: "multi-line",
+        names: ["Product.Name", "Product.SerialNo"],
+      },
+      {
+        ...statusColumn,
+        fxShow: "xs",
+        value: (debt) => (isWaiting(debt, this.#readAt) ? "LCOD_LBL_WAITING" : debt.DebtStatus?.Name),
+        pipe: "translate",
+      },
+      { ...startColumn, fxShow: "xs", pipe: "date" },
+      { ...endColumn, fxShow: "xs", pipe: "date" },
+      {
+        name: "DebtStatusId",
+        label: "LCOD_LBL_BELATED_STATUS",
+        fxShow: "xs",
+        value: (debt) => (this.#isBelated(debt) ? "clear" : undefined),
+        type: "icon",
+        iconColor: "red",
+        iconText: (debt) => (this.#isBelated(debt) ? "LCOD_LBL_BELATED" : "-"),
+        sortDisabled: true,
+      },
+    ],
+    layouts: [
+      { from: 1040, columns: [112, 120, "*", 112, 144, 144, 72, 72, 72], rest: 200, rowHeight: 28 },
+      { from: 0, columns: [104, 112, "*", 104, 144, 144, 64, 64, 64], rowHeight: 44 },
+    ],
+    phoneRow: DebtRowComponent,
+    isAlarming: this.#isBelated,
+    record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL" },
+    actionColumns: [
+      {
+        ...endButton,
+        label: "LCOD_LBL_END_DEBT",
+        icon: "check_circle_outline",
+        iconColor: "blue",
+        onClick: ({ Id }) => void this.openEndDebtDialog(Id),
+      },
+    ],
+    filterString: ["UserOperator/Name", "UserOperator/Surname", "Product/Name"],
+    detailedFilters: [
+      {
+        type: "zep-product-chips-autocomplete",
+        prop: "Id",
+        parentProp: "ProductId",
+        label: "LCOD_LBL_PRODUCT_NAME",
+        icon: "keyboard",
+        displayName: "Name",
+        customSearch: this.#products.productSearch,
+      },
+      { type: "text", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME", icon: "text_fields" },
+      { type: "text", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME", icon: "text_fields" },
+      {
+        type: "change-status",
+        prop: "DebtStatusId",
+        label: "LCOD_LBL_DEBT_STATUS",
+        icon: "text_fields",
+        data: [
+          { value: "LCOD_LBL_CONTINUES", label: 1 },
+          { value: "LCOD_LBL_FINISHED", label: 2 },
+        ],
+      },
+      ...dateFilters("date"),
+    ],
+    add: { ability: Abilities.debtAdd },
+  };
+
+  async openEndDebtDialog(id: number): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
+      { ...dialogWidth(), data: id },
+    );
+    this.getEntities();
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<Debt>> {
+    this.#readAt = Date.now();
+    return super.read(query);
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, inject, signal } from "@angular/core";
+import { form, FormRoot } from "@angular/forms/signals";
+
+import { isEdited } from "~/components/fields/form-widget/is-edited";
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { newPasswordWithoutBlanks } from "~/components/sign-in/new-password";
+import { NewPasswordComponent } from "~/components/sign-in/new-password.component";
+import { UserService } from "~/providers/entities/user.service";
+import { written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
+
+/** Sets the signed-in user's own password. */
+@Component({
+  selector: "password-change",
+  imports: [FormRoot, NewPasswordComponent, SubmitButtonComponent],
+  template: `
+    <form [formRoot]="resetPasswordForm">
+      <!-- Tells password managers whose password this is. -->
+      <input hidden autocomplete="username" [value]="session.currentUser()?.Email ?? ''" />
+      <zep-new-password [form]="resetPasswordForm" />
+      <zep-submit-button [form]="resetPasswordForm">{{ texts.get("LCOD_LBL_RESET_MY_PASSWORD") }}</zep-submit-button>
+    </form>
+  `,
+  styles: `
+    form {
+      display: grid;
+      grid-template-columns: minmax(0, 432px);
+      justify-items: stretch;
+      gap: 20px;
+      padding: 28px 24px 24px;
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+      background: var(--mat-sys-surface);
+    }
+
+    zep-submit-button {
+      justify-self: start;
+    }
+
+    @media (width <= 600px) {
+      form {
+        grid-template-columns: minmax(0, 1fr);
+        padding: 24px 16px;
+      }
+
+      zep-submit-button {
+        justify-self: stretch;
+      }
+    }
+  `,
+})
+export class PasswordChangePage {
+  protected readonly texts = inject(Texts);
+  protected readonly session = inject(TokenStorage);
+  readonly #users = inject(UserService);
+  readonly #entries = signal({ password: "", confirm: "" });
+  protected readonly resetPasswordForm = form(this.#entries, newPasswordWithoutBlanks, {
+    name: "password",
+    submission: { action: () => this.changePassword() },
+  });
+
+  constructor() {
+    inject(OpenForms).add(() => isEdited(this.resetPasswordForm()));
+  }
+
+  async changePassword(): Promise<void> {
+    const Id = Number(await this.session.getUserId());
+    const { password: Password } = this.#entries();
+    await written(this.#users.changePassword({ Id, Password }), () => {
+      // Nothing is left to be lost with the session.
+      this.resetPasswordForm().reset();
+    });
+  }
+}

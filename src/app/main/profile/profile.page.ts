@@ -1,0 +1,109 @@
+import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
+import { required } from "@angular/forms/signals";
+import { MatButton, MatIconButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+
+import { type Picked, pickedOf } from "~/components/fields/search/picked";
+import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { guideFocus } from "~/components/frames/focus-guide";
+import { RecordPlace } from "~/components/frames/record-place";
+import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
+import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Language, User } from "~/models/system/records";
+import { SystemLoginPermissionService } from "~/providers/entities/system-login-permission.service";
+import { UserService } from "~/providers/entities/user.service";
+import { Brand } from "~/providers/platform/brand";
+import { phoneLayout } from "~/providers/platform/phone-layout";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { AboutPage } from "./about.page";
+import { OwnPlace } from "./own-place";
+import { PasswordChangePage } from "./password-change.page";
+
+/** The signed-in user's own data and password. */
+@Component({
+  selector: "profile",
+  imports: [
+    AboutPage,
+    CutTextDirective,
+    MatButton,
+    MatIcon,
+    MatIconButton,
+    PasswordChangePage,
+    SubmitButtonComponent,
+    ZepTabDirective,
+    ZepTabsComponent,
+  ],
+  providers: [{ provide: RecordPlace, useClass: OwnPlace }],
+  templateUrl: "./profile.page.html",
+  styleUrl: "./profile.page.scss",
+})
+export class ProfilePage extends BaseDetailPageComponent<User> {
+  readonly service = inject(UserService);
+  readonly #session = inject(TokenStorage);
+  readonly #consents = inject(SystemLoginPermissionService);
+  protected readonly picture = computed(() => this.#brand.picture("avatars/profile.jpg"));
+  readonly #brand = inject(Brand);
+  protected readonly isPhone = phoneLayout();
+  protected readonly submit = viewChild(SubmitButtonComponent);
+  protected readonly user = this.#session.currentUser;
+  /** Where a message to the company goes; nowhere without an address. */
+  readonly contactMail = signal("");
+  readonly detail = {
+    title: "LCOD_LBL_ABOUT",
+    expand: "LanguageCodeNavigation, Company, UnitToUser($expand=Unit($expand=City($expand=Country)))",
+    // Everybody may change the own profile.
+    edit: Abilities.login,
+    add: Abilities.login,
+  };
+  readonly form = this.createForm({
+    draft: (user) => ({
+      Name: user?.Name ?? "",
+      SurName: user?.SurName ?? "",
+      Language: (user?.LanguageCodeNavigation ?? null) as Picked<Language>,
+    }),
+    rules: (path) => {
+      required(path.Name);
+      required(path.SurName);
+    },
+    body: ({ Name, SurName, Language }, user) => {
+      const language = pickedOf(Language);
+      return {
+        Name,
+        SurName,
+        StatusId: user!.StatusId,
+        ...(language && { LanguageCode: language.Code }),
+        NotificationStatusConfig: 0,
+        // Null leaves the units as they are.
+        UnitToUser: null as never,
+      };
+    },
+    update: async (changes, id) => {
+      const stored = await this.service.updateUser(changes, id);
+      // The toolbar has the name from there.
+      await this.#session.updateUserInStorage(stored);
+      return stored;
+    },
+  });
+
+  /** When the user has agreed to the company's text about personal data. Nobody waits for it. */
+  readonly consent = resource({
+    params: () => this.record()?.Id,
+    loader: ({ params: id }) => this.#consents.setQueryBuilder(new QueryBuilder().setSelect("*")).getEntity(id),
+  });
+
+  constructor() {
+    super();
+    guideFocus(() => this);
+  }
+
+  protected override async load(id?: number): Promise<User | undefined> {
+    const { authData, systemData } = await this.service.getUserProfile(id!);
+    this.contactMail.set(authData.Company?.ContactMailAddress?.trim() ?? "");
+    await this.#session.updateUserInStorage(systemData);
+    return systemData;
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, inject, signal } from "@angular/core";
+import { FormField, required, validate } from "@angular/forms/signals";
+import { Router } from "@angular/router";
+
+import { type TextFile, TextFileComponent } from "~/components/fields/text-file.component";
+import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { NoteComponent } from "~/components/notices/note.component";
+import { RoleService } from "~/providers/entities/role.service";
+import { Texts } from "~/providers/texts/texts";
+import { rightsIn } from "./permission-file";
+
+/** Makes a role from the file of another one. */
+@Component({
+  selector: "app-import-ability-dialog",
+  imports: [FormField, NoteComponent, TextFileComponent, ZepFormDialogComponent, ZepTextFieldComponent],
+  template: `
+    <zep-form-dialog title="LCOD_LBL_IMPORT_JSON" action="LCOD_LBL_SAVE" [form]="abilityForm">
+      <zep-text-field label="LCOD_LBL_ROLE_NAME" [formField]="abilityForm.roleName" />
+      <zep-text-file label="LCOD_LBL_SELECT_JSON" accept=".json" (read)="onFileSelected($event)" />
+      @if (hasNoRights()) {
+        <zep-note icon="info" role="status">{{ texts.own("noRightsInFile") }}</zep-note>
+      }
+    </zep-form-dialog>
+  `,
+})
+export class ImportAbilityDialogComponent {
+  protected readonly texts = inject(Texts);
+  readonly #roles = inject(RoleService);
+  readonly #router = inject(Router);
+  readonly #opened = new Date();
+  readonly #address = this.#router.url;
+  /** The last file can't make a role. */
+  protected readonly hasNoRights = signal(false);
+
+  protected readonly abilityForm = dialogForm({
+    draft: { roleName: "", rights: [] as readonly number[] },
+    rules: (path) => {
+      required(path.roleName);
+      validate(path.rights, ({ value }) => (value().length ? undefined : { kind: "required" }));
+    },
+    send: async ({ roleName, rights }) => {
+      const { Id } = await this.#roles.addRole({
+        RoleToAbility: rights.map((AbilityId) => ({ AbilityId })),
+        // Everybody finds that, whatever language he has.
+        RoleTranslation: [{ Value: roleName, LanguageCode: this.texts.defaultLanguage }],
+        DateTime: this.#opened,
+        StatusId: 1,
+      });
+      // Whoever has gone on to another page stays there.
+      if (this.#router.url === this.#address) await this.#router.navigate(["/roles", Id]);
+    },
+  });
+
+  protected onFileSelected({ name, text }: TextFile): void {
+    const rights = rightsIn(text);
+    this.hasNoRights.set(!rights?.length);
+    this.abilityForm.rights().value.set(rights ?? []);
+    if (rights) this.abilityForm.roleName().value.set(name.replace(/\.json$/, ""));
+  }
+}

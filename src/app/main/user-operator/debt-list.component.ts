@@ -1,0 +1,36 @@
+import { Component, inject } from "@angular/core";
+import { ActivatedRoute } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list";
+import { addressId } from "~/models/address-id";
+import type { Debt } from "~/models/system/records";
+import { DebtService } from "~/providers/entities/debt.service";
+
+/** What the operator in the page's address has and had. */
+@Component({
+  selector: "app-debt-list",
+  imports: [ZepListPageComponent],
+  template: `<zep-list-page [page]="this" />`,
+})
+export class DebtListComponent extends BaseListPageComponent<Debt> {
+  readonly service = inject(DebtService);
+  readonly #userOperatorId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly list: ListDefinition<Debt> = {
+    expand: "DebtStatus, Product, UserOperator",
+    order: "Id desc",
+    fixed: () => `UserOperatorId eq ${this.#userOperatorId}`,
+    dataColumns: [
+      { name: "Product.Name", label: "LCOD_LBL_PRODUCT", fxShow: "xs", sortDisabled: true },
+      { ...startColumn, fxShow: "xs", pipe: "longDate", sortDisabled: true },
+      { ...endColumn, fxShow: "xs", pipe: "longDate", sortDisabled: true },
+      { ...statusColumn, fxShow: "xs", pipe: "translate", sortDisabled: true },
+    ],
+    details: [],
+    record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL" },
+    filterString: ["Product/Name"],
+    detailedFilters: [...dateFilters("date"), openFilter],
+  };
+}

@@ -1,0 +1,189 @@
+import { Component, computed, inject } from "@angular/core";
+import { MatButton } from "@angular/material/button";
+import { MatIcon } from "@angular/material/icon";
+import { Router } from "@angular/router";
+
+import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { ListDefinition } from "~/components/frames/list-definition";
+import { type SideEntry, SideList } from "~/components/frames/side-list";
+import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import {
+  dateFilters,
+  endButton,
+  endColumn,
+  openFilter,
+  startColumn,
+  statusColumn,
+} from "~/components/operators/debt-list";
+import { DebtStateComponent } from "~/components/operators/debt-state.component";
+import { operatorName } from "~/components/operators/operator-name";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
+import type { Debt, UserOperator } from "~/models/system/records";
+import { DebtService } from "~/providers/entities/debt.service";
+import { UserOperatorService } from "~/providers/entities/user-operator.service";
+import { dialogWidth } from "~/providers/platform/dialog-width";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Texts } from "~/providers/texts/texts";
+import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "./held-product.component";
+
+/** The operators, with the products that the chosen one has and had. */
+@Component({
+  selector: "user-operator-list",
+  imports: [MatButton, MatIcon, ZepListPageComponent],
+  template: `
+    <zep-list-page [page]="this">
+      @if (selectedOperator()?.StatusId === 1 && zepIsAuthorized(abilities.debtAdd)) {
+        <button
+          matButton="filled"
+          type="button"
+          [attr.aria-label]="texts.get('LCOD_LBL_DEBT_ADD')"
+          (click)="openAddDebtDialog(selectedOperator()!)"
+        >
+          <mat-icon svgIcon="add" />
+          <span>{{ texts.get("LCOD_LBL_DEBT_ADD") }}</span>
+        </button>
+      }
+    </zep-list-page>
+  `,
+  styles: `
+    // Behind the name of whom it is about.
+    button {
+      order: 1;
+    }
+
+    @media (width < 600px) {
+      button {
+        min-width: 0;
+        padding: 0 14px;
+      }
+
+      mat-icon {
+        margin: 0;
+      }
+
+      span {
+        display: none;
+      }
+    }
+  `,
+})
+export class UserOperatorListPage extends BaseListPageComponent<Debt> {
+  readonly service = null;
+  override readonly tableSize = 10;
+  protected readonly texts = inject(Texts);
+  readonly #operators = inject(UserOperatorService);
+  readonly #debts = inject(DebtService);
+  readonly #dialogs = inject(LazyDialogs);
+  readonly #router = inject(Router);
+  /** The entries' operators as they were read. */
+  readonly #records = new WeakMap<SideEntry, UserOperator>();
+
+  override readonly side: SideList = new SideList({
+    title: "LCOD_LBL_USER_OPERATORS",
+    read: () => this.getUserOperator(),
+    action: this.zepIsAuthorized(Abilities.userOperatorEdit)
+      ? { icon: "person", label: "LCOD_LBL_EDIT", run: (entry) => void this.editUserOperator(entry) }
+      : undefined,
+    chosenActions: [
+      {
+        icon: "badge",
+        label: "LCOD_LBL_USER_OPERATOR_DETAIL",
+        run: ({ id }) => void this.#router.navigate(["/user-operator", id]),
+      },
+    ],
+  });
+  protected readonly selectedOperator = computed(() => {
+    const entry = this.side.chosen();
+    return entry && this.#records.get(entry);
+  });
+
+  readonly list: ListDefinition<Debt> = {
+    expand: "DebtStatus, Product($expand=ProductType($expand=Icon)), UserOperator",
+    order: "Id desc",
+    dataColumns: [
+      {
+        name: "Product.ProductType.Icon.ImagePath",
+        label: "LCOD_LBL_PRODUCT",
+        fxShow: "xs",
+        cell: HeldPictureComponent,
+        sortDisabled: true,
+      },
+      {
+        name: "Product.Name",
+        label: "LCOD_LBL_NAME",
+        fxShow: "xs",
+        type: "multi-line",
+        names: ["Product.Name", "Product.SerialNo"],
+      },
+      { ...startColumn, fxShow: "xs", pipe: "longDate", cell: PeriodComponent, names: ["StartDate", "EndDate"] },
+      { ...endColumn, fxShow: "xs", pipe: "longDate" },
+      { ...statusColumn, fxShow: "xs", cell: DebtStateComponent },
+    ],
+    layouts: [
+      { from: 1000, columns: [72, "*", 192, 192, 152, 72], rowHeight: 56 },
+      { from: 0, columns: [72, "*", 208, 0, 152, 72], rowHeight: 56 },
+    ],
+    phoneRow: HeldProductRowComponent,
+    notExpandable: true,
+    actionColumns: [
+      { ...endButton, label: "LCOD_LBL_ACTION", icon: "check", onClick: ({ Id }) => void this.openEndDebtDialog(Id) },
+    ],
+    filterString: ["Product/Name", "Product/SerialNo", "Product/Device/SerialCode"],
+    hasFilterDialog: true,
+    detailedFilters: [
+      { type: "text", prop: "Product/Name", label: "LCOD_LBL_PRODUCT_NAME", icon: "business" },
+      { type: "text", prop: "Product/SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "business" },
+      ...dateFilters("date-range"),
+      openFilter,
+    ],
+    add: { ability: Abilities.userOperatorAdd, isBare: true, isMinor: true, onClick: () => void this.#openOperator() },
+  };
+
+  protected async getUserOperator(): Promise<SideEntry[]> {
+    const query = new QueryBuilder().setSelect("*").setExpand("Unit($select=Id,ShortName)").setOrder("Id desc");
+    const { dataList } = await this.#operators.setQueryBuilder(query).fetch();
+    return dataList.map((operator) => {
+      const entry = { id: operator.Id, name: operatorName(operator), isPassive: operator.StatusId !== 1 };
+      this.#records.set(entry, operator);
+      return entry;
+    });
+  }
+
+  async editUserOperator(entry: SideEntry): Promise<void> {
+    this.choose(entry);
+    await this.#openOperator(this.#records.get(entry));
+  }
+
+  async openAddDebtDialog(obj: UserOperator): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/operators/zep-add-debt-dialog.component")).ZepAddDebtDialogComponent,
+      { ...dialogWidth(50), data: { obj, type: "UserOperator" } },
+    );
+    this.getEntities();
+  }
+
+  async openEndDebtDialog(id: number): Promise<void> {
+    await this.#dialogs.open(
+      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
+      { ...dialogWidth(), data: id },
+    );
+    this.getEntities();
+  }
+
+  protected override read(query: QueryBuilder): Promise<Response<Debt>> {
+    return this.#debts.getByUserOperatorId(this.side.chosen()!.id, query);
+  }
+
+  /** Changes an operator, or makes one. The first of all is chosen then. */
+  async #openOperator(data?: UserOperator): Promise<void> {
+    const stored = await this.#dialogs.open<UserOperator>(
+      async () => (await import("./zep-user-operator-dialog.component")).ZepUserOperatorDialogComponent,
+      { width: "480px", data },
+    );
+    if (!stored) return;
+    await this.side.read();
+    this.chooseAnew();
+  }
+}

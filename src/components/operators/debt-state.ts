@@ -1,0 +1,24 @@
+import type { Debt } from "~/models/system/records";
+
+/** Whether an assignment is open, as the back end keeps it. */
+export const DebtStatus = { open: 1, finished: 2 } as const;
+
+/** A date that is missing lies before all others. */
+const timeOf = (date: string | null) => new Date(date ?? 0).getTime();
+const isOpen = ({ DebtStatusId }: Debt) => DebtStatusId === DebtStatus.open;
+
+/** It should have ended. So should one without an end. */
+export const isBelated = (debt: Debt, now: number) => isOpen(debt) && now > timeOf(debt.EndDate);
+/** It is still to begin. */
+export const isWaiting = (debt: Debt, now: number) => isOpen(debt) && timeOf(debt.StartDate) > now;
+
+/** The key of how an assignment stands at a moment. */
+export function calculateDebtDates(debt: Debt, now: number): DebtState {
+  if (isBelated(debt, now)) return "LCOD_LBL_BELATED";
+  if (isOpen(debt) && now > timeOf(debt.StartDate)) return "LCOD_LBL_CONTINUES";
+  if (isWaiting(debt, now)) return "LCOD_LBL_WAITING";
+  return debt.DebtStatusId === DebtStatus.finished ? "LCOD_LBL_FINISHED" : "LCOD_LBL_UNKNOW";
+}
+
+export type DebtState =
+  "LCOD_LBL_BELATED" | "LCOD_LBL_CONTINUES" | "LCOD_LBL_WAITING" | "LCOD_LBL_FINISHED" | "LCOD_LBL_UNKNOW";
