@@ -58,6 +58,11 @@ export default async function bench() {
   report("  new rows among 100,000 notifications", units.rows, 300);
   report("  longest task while working with them", [units.longestTask], 50);
 
+  const { workWithOperators } = await import("./bench/operators.mjs");
+  const operators = await workWithOperators();
+  report("3,000 operators: what another one has", operators.rows, 300);
+  report("  longest task from the opening on", [operators.longestTask], 50);
+
   const { followBreaches } = await import("./bench/geofences.mjs");
   const breaches = await followBreaches();
   report("A geofence with 40 vehicles: its breaches", breaches.rows, 300);

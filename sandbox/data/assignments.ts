@@ -42,10 +42,10 @@ function addOpen(sample: Sample, operator: Row, product: Row, index: number, sin
 /** Has had nearly everything, and some of it for now. */
 function addBusyOperator(sample: Sample, operator: Row | undefined, free: readonly Row[]): void {
   if (!operator) return;
-  for (const [index, product] of free.slice(0, 17).entries()) {
-    if (index < 14) add(sample, operator, product, 400 - 25 * index, 385 - 25 * index);
-    else addOpen(sample, operator, product, [4, 0, 7][index - 14], 12);
-  }
+  const now = free.slice(-3);
+  for (const [index, product] of free.slice(0, -3).slice(0, 14).entries())
+    add(sample, operator, product, 400 - 25 * index, 385 - 25 * index);
+  for (const [index, product] of now.entries()) addOpen(sample, operator, product, [4, 0, 7][index], 12);
 }
 
 const remarks = ["Vardiya teslimi", "Depo dolu, hasarsız", "Sağ ayna çatlak, tutanak tutuldu", null, null];

@@ -20,6 +20,7 @@ const PATIENCE = READ_TIMEOUT + 500;
     <button
       [matButton]="look()"
       disabledInteractive
+      [attr.form]="of()"
       [attr.cdkFocusInitial]="isFirst() ? '' : null"
       [disabled]="form()().submitting() || !(eager() || form()().valid())"
       [showProgress]="form()().submitting()"

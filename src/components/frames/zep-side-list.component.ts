@@ -8,7 +8,7 @@ import { NameDirective } from "~/components/notices/name.directive";
 import { Texts } from "~/providers/texts/texts";
 
 /** So many entries take no longer than a blink. */
-const STEP = 100;
+const STEP = 50;
 
 /** The entries of a second list, below their title and the button that is put inside. */
 @Component({
@@ -38,6 +38,7 @@ const STEP = 100;
           <button
             type="button"
             [class.passive]="entry.isPassive"
+            [class.beside]="list().definition.action"
             [attr.aria-current]="entry === list().chosen()"
             [attr.aria-disabled]="list().definition.isLocked?.() || null"
             (click)="choose(entry)"
@@ -100,6 +101,9 @@ const STEP = 100;
 
     li {
       position: relative;
+      // What is out of sight costs nothing.
+      contain-intrinsic-height: 36px;
+      content-visibility: auto;
     }
 
     // Beside the name, which it doesn't belong to.
@@ -112,10 +116,6 @@ const STEP = 100;
       &.on {
         color: var(--mat-sys-primary);
       }
-    }
-
-    li:has(.action) > :first-child {
-      padding-right: 48px;
     }
 
     li > :first-child {
@@ -137,6 +137,11 @@ const STEP = 100;
         background: var(--mat-sys-surface-container);
       }
 
+      // The symbol has room at its end.
+      &.beside {
+        padding-right: 48px;
+      }
+
       &.passive {
         color: var(--mat-sys-on-surface-variant);
       }
@@ -153,6 +158,10 @@ const STEP = 100;
     }
 
     @media (width < 600px) {
+      li {
+        contain-intrinsic-height: 48px;
+      }
+
       header {
         height: 64px;
         padding-right: 8px;

@@ -43,8 +43,10 @@ export class EnjektorPage {
     this.isTesting.set(false);
   }
 
-  changeEnjektorStatus(row: InjectorStatus): void {
-    if (!this.injectors.turn(row)) this.#refuse("LCOD_LBL_MAX_TWO_INJECTOR_CAN_SHUT_DOWN");
+  changeEnjektorStatus(row: InjectorStatus, toggle: MatSlideToggle): void {
+    if (this.injectors.turn(row)) return;
+    toggle.checked = row.Status;
+    this.#refuse("LCOD_LBL_MAX_TWO_INJECTOR_CAN_SHUT_DOWN");
   }
 
   /** Each test is begun anew, also after a refusal. */

@@ -22,7 +22,7 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
   readonly list: ListDefinition<InboxMessage> = {
     dataColumns: [
       { name: "Id", label: "LCOD_LBL_ID", fxShow: "xs", sortDisabled: true },
-      { name: "SenderMessageNumber", label: "LCOD_LBL_MESSAGE_NO", fxShow: "xs", sortDisabled: true },
+      { name: "SenderMessageNumber", label: "LCOD_LBL_MESSAGE_NO", fxShow: "sm", sortDisabled: true },
       {
         name: "DeviceSerialCode",
         label: "LCOD_LBL_DEVICE_SERIAL_CODE",
@@ -32,9 +32,9 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
       },
       { name: "Body", label: "LCOD_LBL_BODY", fxShow: "xs", sortDisabled: true },
       { name: "DateTime", label: "LCOD_LBL_DATE", fxShow: "xs", pipe: "date", sortDisabled: true },
-      { name: "ProtocolId", label: "LCOD_LBL_PROTOCOL", fxShow: "xs", sortDisabled: true },
-      { name: "AckRequired", label: "LCOD_LBL_ACK_REQUIRED", fxShow: "xs", sortDisabled: true },
-      { name: "CheckSum", label: "LCOD_LBL_CHECKSUM", fxShow: "xs", sortDisabled: true },
+      { name: "ProtocolId", label: "LCOD_LBL_PROTOCOL", fxShow: "sm", sortDisabled: true },
+      { name: "AckRequired", label: "LCOD_LBL_ACK_REQUIRED", fxShow: "sm", sortDisabled: true },
+      { name: "CheckSum", label: "LCOD_LBL_CHECKSUM", fxShow: "sm", sortDisabled: true },
     ],
     layouts: [{ from: 0, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 }],
     notExpandable: true,

@@ -20,12 +20,13 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
     order: "Id desc",
     dataColumns: [
       { name: "Id", label: "ID", fxShow: "xs" },
-      { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE_SERIAL_CODE", fxShow: "md" },
-      { name: "Body", label: "LCOD_LBL_BODY", fxShow: "md" },
-      { name: "IsSent", label: "LCOD_LBL_IS_SENT", fxShow: "sm" },
-      { name: "CreateDateTime", label: "LCOD_LBL_DEVICE_DATE", fxShow: "md", pipe: "date" },
-      { name: "SendDateTime", label: "LCOD_LBL_PARSER_DATE", fxShow: "md", pipe: "date" },
+      { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE_SERIAL_CODE", fxShow: "xs", isName: true },
+      { name: "Body", label: "LCOD_LBL_BODY", fxShow: "xs" },
+      { name: "IsSent", label: "LCOD_LBL_IS_SENT", fxShow: "xs" },
+      { name: "CreateDateTime", label: "LCOD_LBL_DEVICE_DATE", fxShow: "sm", pipe: "date" },
+      { name: "SendDateTime", label: "LCOD_LBL_PARSER_DATE", fxShow: "sm", pipe: "date" },
     ],
+    layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rowHeight: 28 }],
     filterString: ["DeviceSerialCode"],
     detailedFilters: [{ type: "date-range", prop: "CreateDateTime" }],
     excel: {

@@ -50,10 +50,11 @@ import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "
   styles: `
     // Behind the name of whom it is about.
     button {
+      flex: none;
       order: 1;
     }
 
-    @media (width < 600px) {
+    @media (width < 900px) {
       button {
         min-width: 0;
         padding: 0 14px;

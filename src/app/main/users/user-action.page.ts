@@ -24,11 +24,11 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
     dataColumns: [
       { name: "User.UserName", label: "LCOD_LBL_USER", fxShow: "xs" },
       // The back end that keeps the log knows the units by their numbers alone.
-      { name: "Unit.Id", label: "LCOD_LBL_UNIT", fxShow: "lg" },
-      { name: "Menu.MenuTranslation[0].Value", label: "LCOD_LBL_MENU", fxShow: "lg" },
-      { name: "Url", label: "LCOD_LBL_URL", fxShow: "sm" },
-      { name: "AttemptStatus", label: "LCOD_LBL_STATUS", fxShow: "md" },
-      { name: "DateTime", label: "LCOD_LBL_DATETIME", fxShow: "md", pipe: "date" },
+      { name: "Unit.Id", label: "LCOD_LBL_UNIT", fxShow: "sm" },
+      { name: "Menu.MenuTranslation[0].Value", label: "LCOD_LBL_MENU", fxShow: "sm" },
+      { name: "Url", label: "LCOD_LBL_URL", fxShow: "xs" },
+      { name: "AttemptStatus", label: "LCOD_LBL_STATUS", fxShow: "xs" },
+      { name: "DateTime", label: "LCOD_LBL_DATETIME", fxShow: "xs", pipe: "date" },
     ],
     layouts: [
       { from: 900, columns: ["*", 64, 208, "*", 88, 152], rowHeight: 28 },

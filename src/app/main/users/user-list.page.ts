@@ -10,6 +10,7 @@ import { UnitService } from "~/providers/entities/unit.service";
 import { UserService } from "~/providers/entities/user.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { UserRowComponent } from "./user-row.component";
 
 /** Who has an account. */
 @Component({
@@ -26,15 +27,16 @@ export class UserListPage extends BaseListPageComponent<User> {
     dataColumns: [
       { name: "Name", label: "LCOD_LBL_NAME", fxShow: "xs" },
       { name: "SurName", label: "LCOD_LBL_SURNAME", fxShow: "xs" },
-      { name: "LanguageCode", label: "LCOD_LBL_LANGUAGE", fxShow: "sm" },
-      { name: "Status.Name", label: "LCOD_LBL_STATUS", fxShow: "sm", pipe: "translate" },
-      { name: "Phone", label: "LCOD_LBL_PHONE", fxShow: "lg" },
-      { name: "Email", label: "LCOD_LBL_EMAIL", fxShow: "md" },
+      { name: "LanguageCode", label: "LCOD_LBL_LANGUAGE", fxShow: "xs" },
+      { name: "Status.Name", label: "LCOD_LBL_STATUS", fxShow: "xs", pipe: "translate" },
+      { name: "Phone", label: "LCOD_LBL_PHONE", fxShow: "xs" },
+      { name: "Email", label: "LCOD_LBL_EMAIL", fxShow: "xs" },
     ],
     layouts: [
       { from: 900, columns: [160, 160, 64, 80, 136, "*", 72, 80], rowHeight: 28 },
       { from: 0, columns: ["*", "*", 64, 80, 0, "*", 72, 80], rest: 120, rowHeight: 28 },
     ],
+    phoneRow: UserRowComponent,
     actionColumns: [
       {
         name: "Password",

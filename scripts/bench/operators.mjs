@@ -1,0 +1,43 @@
+import { openFilled, timeToChange, watchTasks } from "./visit.mjs";
+
+const OPERATORS = 3000;
+
+/**
+ * Opens the page with 3,000 operators and goes from one to the next. Gives the milliseconds from each press to the
+ * assignments that it brings, and the longest that the page was busy at a time, from its opening on.
+ */
+export async function workWithOperators() {
+  const { page, end } = await openFilled("/simcards", fill);
+  await watchTasks(page);
+  await page.evaluate(() => {
+    history.pushState(null, "", "/user-operator");
+    dispatchEvent(new PopStateEvent("popstate"));
+  });
+  await page.waitForFunction((count) => document.querySelectorAll("zep-side-list li").length > count, OPERATORS);
+  const rows = [];
+  for (const number of [2990, 2950, 2900, 2800, 2500]) {
+    const entry = page
+      .locator("zep-side-list li")
+      .nth(OPERATORS - number)
+      .locator("button")
+      .first();
+    await entry.scrollIntoViewIfNeeded();
+    rows.push(await timeToChange(page, "tbody", () => entry.click()));
+  }
+  return { rows, longestTask: await end() };
+}
+
+/** Each of them has had ten machines. */
+function fill(db) {
+  const [product] = db.source("system", "Product").all();
+  const { Id: ProductId, $company } = product;
+  for (let index = 0; index < OPERATORS; index++) {
+    const person = { Name: `Operator ${index}`, Surname: "Last", StatusId: 1, UnitId: 1, $company };
+    const { Id } = db.create("system", "UserOperator", person);
+    for (let debt = 0; debt < 10; debt++) {
+      const EndDate = new Date(Date.now() - (index + debt) * 60_000).toISOString();
+      const times = { StartDate: "2026-01-01T08:00:00Z", EndDate };
+      db.create("system", "Debt", { ...times, UserOperatorId: Id, ProductId, DebtStatusId: 2, $company });
+    }
+  }
+}

@@ -1,0 +1,91 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepPhonePickerHarness } from "~/components/fields/zep-phone-picker/zep-phone-picker.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { ZepRecordPageHarness } from "~/components/frames/zep-record-page.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const { companyView, companyAdd, companyEdit } = Abilities;
+
+describe("companies", () => {
+  const back = new TestSandbox({ vehicles: 2 });
+  const find = (type: "Company" | "KvkkCompany", id: number, service: "auth" | "system" = "auth") =>
+    back.sandbox.db.table(service, type).where(type === "Company" ? "Id" : "CompanyId", id)[0];
+  const texts = (id: number) => [find("KvkkCompany", id)["KvkkText"], find("Company", id)["ContactMailAddress"]];
+  let window: HarnessLoader;
+
+  async function open(id: number | "new", rights: Abilities[]) {
+    window = await openPage(`/companies/${id}`, [companyView, ...rights]);
+    return vi.waitFor(() => window.getHarness(ZepRecordPageHarness));
+  }
+  const consent = () => document.querySelector<HTMLTextAreaElement>("consent-text textarea")!;
+  const type = (text: string) => {
+    consent().value = text;
+    consent().dispatchEvent(new Event("input"));
+  };
+  const choose = (file: File) => {
+    const chooser = document.querySelector<HTMLInputElement>("input[type=file]")!;
+    Object.defineProperty(chooser, "files", { configurable: true, value: [file] });
+    chooser.dispatchEvent(new Event("change"));
+  };
+
+  it("forget a consent text that was given up, and keep one through a refusal", async () => {
+    const page = await open(29, [companyEdit]);
+    const stored = texts(29);
+    await page.press("LCOD_LBL_EDIT");
+    type("given up");
+    await (await page.getField("İletişim formunun e-postası")).setValue("gone@example.com");
+    await page.press("LCOD_LBL_CANCEL");
+    expect(consent().value).toBe(stored[0]);
+    await page.press("LCOD_LBL_EDIT");
+    document.querySelectorAll<HTMLElement>("consent-text mat-button-toggle button")[1].click();
+    await vi.waitFor(() => choose(new File(["<p>New</p><script>alert(1)</script>"], "kvkk.html")));
+    await vi.waitFor(() => expect(consent().value).toContain("New"));
+    back.sandbox.switches.next({ path: "system-api/api/Companies", method: "PATCH", status: 409 });
+    await page.press("LCOD_LBL_SAVE");
+    expect(consent().value).toContain("New");
+    await page.press("LCOD_LBL_SAVE");
+    expect(texts(29)).toEqual(["<p>New</p><script>alert(1)</script>", stored[1]]);
+    expect([await page.getButtons(), consent().readOnly]).toEqual([["LCOD_LBL_EDIT"], true]);
+  });
+
+  it("can't be changed without their consent text", async () => {
+    back.sandbox.switches.next({ path: "KvkkCompanies", status: 500 });
+    const page = await open(31, [companyEdit]);
+    expect(await page.getButtons()).toEqual(["Yeniden Dene"]);
+  });
+
+  it("are made of all that their mails need, with or without a manager", async () => {
+    const page = await open("new", [companyAdd]);
+    type("Consent");
+    const fields = await window.getAllHarnesses(ZepTextFieldHarness);
+    for (const field of fields) {
+      const label = (await field.getLabel())!;
+      const isMail = /EMAIL|e-posta/.test(label);
+      if (!label.startsWith("Yönetici")) await field.setValue(isMail ? "new@example.com" : "Yeni");
+    }
+    await (
+      await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_COUNTRY" }))
+    ).pick("LCOD_LBL_TURKIYE");
+    const language = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_LANGUAGE" }));
+    const phone = await window.getHarness(ZepPhonePickerHarness);
+    await phone.setValue("2125551029");
+    await language.type("Türkçe");
+    expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+    await language.pick("Türkçe");
+    await phone.setValue("");
+    await page.press("LCOD_LBL_ADD");
+    expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
+    await phone.setValue("2125551029");
+    await page.press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/\/companies\/\d+$/));
+    const id = Number(TestBed.inject(Router).url.split("/").at(-1));
+    expect(find("Company", id, "system")).toMatchObject({ Name: "Yeni", Phone: "+902125551029", LanguageCode: "tr" });
+    expect(texts(id)).toEqual(["Consent", "new@example.com"]);
+  });
+});

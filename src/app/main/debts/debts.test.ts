@@ -1,0 +1,87 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
+import { addDays } from "date-fns";
+
+import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { dateText } from "~/components/fields/zep-date-field/date-text";
+import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { COMPANY, type Row } from "../../../../sandbox/store.ts";
+
+const { debtView, debtAdd, debtEdit } = Abilities;
+
+describe("assignments", () => {
+  const back = new TestSandbox();
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  const own = () => table("Debt").all().filter((row) => row[COMPANY] === 29); // prettier-ignore
+  let window: HarnessLoader;
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const date = (label: string) => window.getHarness(ZepDateFieldHarness.with({ label }));
+  const day = (days: number) => dateText(addDays(new Date(), days), true);
+
+  it("tell which are late or still to begin, and end only those that run", async () => {
+    window = await openPage("/debts", [debtView, debtEdit]);
+    const list = await find(ZepListPageHarness);
+    const rows = await vi.waitFor(async () => {
+      const found = await (await list.getTable()).getRows();
+      expect(found).toHaveLength(25);
+      return found;
+    });
+    const newest = own().toReversed().slice(0, 25);
+    const now = new Date().toISOString();
+    const isOpen = (debt: Row) => debt["DebtStatusId"] === 1;
+    const count = (test: (debt: Row) => boolean) => newest.filter((debt) => isOpen(debt) && test(debt)).length;
+    expect(rows.filter((row) => row.includes("LCOD_LBL_WAITING"))).toHaveLength(
+      count(({ StartDate }) => String(StartDate) > now),
+    );
+    expect(document.querySelectorAll("tr.alarming")).toHaveLength(
+      count(({ EndDate }) => !EndDate || String(EndDate) < now),
+    );
+    const buttons = async () => (await list.getTable()).getActions("LCOD_LBL_END_DEBT");
+    const running = (await buttons()).length;
+    expect(running).toBe(count(() => true));
+    await (await buttons())[0].click();
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    await vi.waitFor(async () => expect(await buttons()).toHaveLength(running - 1));
+  });
+
+  it("give nobody what somebody else has, and keep the entries", async () => {
+    const taken = own().find((debt) => debt["DebtStatusId"] === 1 && !debt["EndDate"]) ?? own().find((debt) => debt["DebtStatusId"] === 1)!; // prettier-ignore
+    const product = String(table("Product").find(taken["ProductId"])!["Name"]);
+    window = await openPage("/debts/new", [debtView, debtAdd]);
+    const page = await find(ZepDetailPageHarness);
+    const operator = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_USER_OPERATOR_NAME" }));
+    const machine = await window.getHarness(ZepProductAutoCompleteHarness);
+    await operator.pick(/Şahingöz/, "Şahingöz");
+    await machine.pick(new RegExp(product), product);
+    expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+    await (await date("LCOD_LBL_DEBT_START_DATE")).setValue(day(-1));
+    await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(1));
+    await page.press("LCOD_LBL_ADD");
+    expect([back.notices, await machine.getValue()]).toEqual([[["error", "LCOD_LBL_DEBT_CONFLICT_WARNING"]], product]);
+    await (await date("LCOD_LBL_DEBT_START_DATE")).setValue(day(900));
+    await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(901));
+    if (!taken["EndDate"]) table("Debt").update(taken, { EndDate: addDays(new Date(), 5).toISOString() });
+    await page.press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/debts/${String(own().at(-1)!["Id"])}`));
+  });
+
+  it("keep the dates that nobody has touched to the second", async () => {
+    const [debt] = own().filter(({ DebtStatusId }) => DebtStatusId === 2);
+    table("Debt").update(debt, { StartDate: "2026-01-05T07:12:34Z" });
+    window = await openPage(`/debts/${String(debt["Id"])}`, [debtView, debtEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(2));
+    await page.press("LCOD_LBL_SAVE");
+    expect(table("Debt").find(debt["Id"])).toMatchObject({ StartDate: "2026-01-05T07:12:34Z", DebtStatusId: 2 });
+  });
+});

@@ -1,0 +1,116 @@
+import type { HarnessLoader } from "@angular/cdk/testing";
+import { MatRadioButtonHarness } from "@angular/material/radio/testing";
+
+import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepStatusFieldHarness } from "~/components/fields/zep-status-field/zep-status-field.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+import { COMPANY } from "../../../../sandbox/store.ts";
+
+const { userOperatorView, userOperatorAdd, userOperatorEdit, debtAdd, debtEdit } = Abilities;
+
+describe("operators", () => {
+  const back = new TestSandbox();
+  const table = (type: string) => back.sandbox.db.table("system", type);
+  const operators = () =>
+    table("UserOperator")
+      .all()
+      .filter((row) => row[COMPANY] === 29)
+      .toReversed();
+  const debtsOf = (id: unknown) => table("Debt").where("UserOperatorId", id as number);
+  let window: HarnessLoader;
+  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
+    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+
+  const entry = (id: unknown) => {
+    const place = operators().findIndex(({ Id }) => Id === id);
+    return vi.waitFor(() => {
+      const found = document.querySelectorAll<HTMLElement>("zep-side-list li")[place];
+      expect(found).toBeDefined();
+      return [...found.querySelectorAll("button")];
+    });
+  };
+  const chosen = () => document.querySelector("zep-side-list [aria-current=true]")?.textContent.trim();
+
+  it("show what each of them has, and take nothing from one to the next", async () => {
+    window = await openPage("/user-operator", [userOperatorView, debtAdd, debtEdit]);
+    const list = await find(ZepListPageHarness);
+    const [first, second] = operators();
+    const names = async () => (await list.getTable()).getColumn(1);
+    await vi.waitFor(async () => expect(await names()).toHaveLength(Math.min(10, debtsOf(first["Id"]).length)));
+    await list.search("no such product");
+    back.sandbox.switches.next({ path: "GetDebtByUserOperatorId", status: 500 });
+    (await entry(second["Id"]))[0].click();
+    await vi.waitFor(async () => expect(await list.getFailure()).not.toBeNull());
+    expect(await names()).toEqual([]);
+    await list.retry();
+    await vi.waitFor(async () => expect(await names()).toHaveLength(debtsOf(second["Id"]).length));
+
+    // Whoever is passive gets nothing more.
+    const add = () => document.querySelector("[aria-label=LCOD_LBL_DEBT_ADD]");
+    expect(add()).not.toBeNull();
+    const passive = operators().find(({ StatusId }) => StatusId === 2)!;
+    (await entry(passive["Id"]))[0].click();
+    await vi.waitFor(() => expect(add()).toBeNull());
+  });
+
+  it("are changed in a dialog that keeps what is typed, and the list begins afresh", async () => {
+    window = await openPage("/user-operator", [userOperatorView, userOperatorEdit, userOperatorAdd]);
+    const [first, , third] = operators();
+    (await entry(third["Id"]))[1].click();
+    const dialog = await find(ZepFormDialogHarness);
+    const name = await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_USER_OPERATOR_NAME" }));
+    expect(await name.isReadonly()).toBe(true);
+    document.querySelector<HTMLElement>("zep-form-dialog [aria-label=LCOD_LBL_EDIT]")!.click();
+    await name.setValue(" A ");
+    expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    await name.setValue("<b>Ali</b>");
+    back.sandbox.switches.next({ path: "UserOperators", method: "PATCH", status: 500 });
+    await dialog.press("LCOD_LBL_SAVE");
+    expect([await name.getValue(), table("UserOperator").find(third["Id"])!["Name"]]).toEqual([
+      "<b>Ali</b>",
+      third["Name"],
+    ]);
+    const former = { ...third };
+    await dialog.press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(chosen()).toBe(`${String(first["Name"])} ${String(first["Surname"])}`));
+    expect(table("UserOperator").find(third["Id"])).toMatchObject({ ...former, Name: "<b>Ali</b>" });
+  });
+
+  it("give back what they still have once they are passive, each product once", async () => {
+    const busy = operators().find(({ Id }) => debtsOf(Id).filter(({ DebtStatusId }) => DebtStatusId === 1).length > 2)!;
+    const id = busy["Id"] as number;
+    const open = () => debtsOf(id).filter(({ DebtStatusId }) => DebtStatusId === 1);
+    const finished = debtsOf(id).filter(({ DebtStatusId }) => DebtStatusId === 2);
+    const [count, ends] = [open().length, finished.map(({ EndDate }) => EndDate)];
+    window = await openPage(`/user-operator/${id}`, [userOperatorView, userOperatorEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    const status = await window.getHarness(ZepStatusFieldHarness);
+    const answer = async () => {
+      await (await find(MatRadioButtonHarness)).check();
+      document.querySelector<HTMLElement>("mat-dialog-actions button")!.click();
+      await vi.waitFor(async () => expect(await window.getAllHarnesses(MatRadioButtonHarness)).toEqual([]));
+    };
+    back.sandbox.switches.next({ path: "EndDebts", status: 500 });
+    await status.toggle();
+    await answer();
+    await vi.waitFor(() => expect(back.notices).toHaveLength(count));
+    expect(open()).toHaveLength(1);
+    // The one that is left is offered again, and no other.
+    await status.toggle();
+    await status.toggle();
+    await answer();
+    await vi.waitFor(() => expect([back.notices.length, open().length]).toEqual([count + 1, 0]));
+    expect(finished.map(({ EndDate }) => EndDate)).toEqual(ends);
+    await status.toggle();
+    await status.toggle();
+    expect(await window.getAllHarnesses(MatRadioButtonHarness)).toEqual([]);
+    await page.press("LCOD_LBL_SAVE");
+    expect(table("UserOperator").find(id)).toMatchObject({ StatusId: 2 });
+  });
+});

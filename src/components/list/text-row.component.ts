@@ -1,0 +1,36 @@
+import { Component, input } from "@angular/core";
+
+/** A record as phones list it, where the first column alone doesn't name it: its name, some lines about it and what is put inside. */
+@Component({
+  selector: "zep-text-row",
+  template: `
+    <div class="name">{{ name().trim() || "-" }}</div>
+    @for (line of lines(); track $index) {
+      <div>{{ line }}</div>
+    }
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      padding: 4px 0;
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-body-small);
+    }
+
+    div {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    .name {
+      color: var(--mat-sys-on-surface);
+      font: 500 16px/24px var(--mat-sys-body-large-font);
+    }
+  `,
+})
+export class TextRowComponent {
+  readonly name = input.required<string>();
+  readonly lines = input<readonly string[]>([]);
+}
