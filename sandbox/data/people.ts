@@ -113,7 +113,7 @@ function addRoles(sample: Sample): Record<RoleName, number> {
     ids[name] = role["Id"] as number;
   }
   const grants = ({ id, kinds }: SampleUnit, name: string) => {
-    if (name === "guard") return kinds.includes("site");
+    if (name === "guard") return id === 40;
     if (id === OFFICE) return name === "workshop" || name === "field";
     return name !== "dealer" && !(kinds.includes("service") && name === "fleet");
   };

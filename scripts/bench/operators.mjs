@@ -10,8 +10,8 @@ export async function workWithOperators() {
   const { page, end } = await openFilled("/simcards", fill);
   await watchTasks(page);
   await page.evaluate(() => {
-    history.pushState(null, "", "/user-operator");
-    dispatchEvent(new PopStateEvent("popstate"));
+    window.history.pushState(null, "", "/user-operator");
+    window.dispatchEvent(new window.PopStateEvent("popstate"));
   });
   await page.waitForFunction((count) => document.querySelectorAll("zep-side-list li").length > count, OPERATORS);
   const rows = [];

@@ -103,6 +103,12 @@ describe("Writes of the system service", () => {
       fixture.send("POST Debts?", { UserOperatorId: 1, ProductId: 1, StartDate, EndDate });
     await give("2026-03-01T08:00:00+03:00", "2026-03-05T08:00:00+03:00");
     await give("2026-03-05T08:00:00+03:00");
+    for (const [EndDate, status] of [
+      ["2026-03-05T09:00:00+03:00", 409],
+      ["2026-02-28T08:00:00+03:00", 400],
+    ] as const)
+      // prettier-ignore
+      await expect(fixture.send("PATCH Debts/1?", { EndDate })).rejects.toMatchObject({ status });
     await expect(give("2026-03-04T08:00:00+03:00", "2026-03-04T09:00:00+03:00")).rejects.toMatchObject({ status: 409 });
     await fixture.send("PATCH Debts(2)/EndDebts");
     await give("2026-03-06T08:00:00+03:00");

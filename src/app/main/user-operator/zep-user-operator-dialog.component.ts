@@ -42,7 +42,13 @@ import { Texts } from "~/providers/texts/texts";
           <mat-icon svgIcon="edit" />
         </button>
       }
-      <zep-auto-complete label="LCOD_LBL_UNIT" displayName="ShortName" [service]="units" [formField]="form.Unit" />
+      <!-- Asked for, but an operator can do without for a while. -->
+      <zep-auto-complete
+        [label]="texts.get('LCOD_LBL_UNIT') + ' *'"
+        displayName="ShortName"
+        [service]="units"
+        [formField]="form.Unit"
+      />
       <zep-text-field label="LCOD_LBL_USER_OPERATOR_NAME" [formField]="form.Name" />
       <zep-text-field label="LCOD_LBL_USER_OPERATOR_SURNAME" [formField]="form.Surname" />
       @if (operator) {

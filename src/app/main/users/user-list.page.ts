@@ -66,7 +66,7 @@ export class UserListPage extends BaseListPageComponent<User> {
         prop: "Code",
         parentProp: "LanguageCode",
         label: "LCOD_LBL_LANGUAGE",
-        displayName: "Name",
+        displayName: "Code",
         service: inject(LanguageService),
       },
       { type: "phone-number", prop: "Phone", label: "LCOD_LBL_PHONE", icon: "phone" },
