@@ -9,6 +9,7 @@ import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-p
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import { ExportService } from "~/providers/rest/export.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -25,8 +26,7 @@ describe("the parameters of a product type", () => {
     window = await openPage(address, rights);
     return find(ZepListPageHarness);
   }
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const field = (label: RegExp) => window.getHarness(ZepNumberFieldHarness.with({ label }));
   const closed = () => vi.waitFor(async () => expect(await window.getHarnessOrNull(ZepFormDialogHarness)).toBeNull());
 

@@ -1,5 +1,6 @@
 import { Component, input } from "@angular/core";
 
+import { TextRowComponent } from "~/components/list/text-row.component";
 import { TypePictureComponent } from "./type-picture.component";
 
 /**
@@ -8,16 +9,10 @@ import { TypePictureComponent } from "./type-picture.component";
  */
 @Component({
   selector: "zep-machine-row",
-  imports: [TypePictureComponent],
+  imports: [TextRowComponent, TypePictureComponent],
   template: `
     <zep-type-picture [name]="picture()" />
-    <div class="texts">
-      <div class="name">{{ name() || "-" }}</div>
-      @for (line of lines(); track $index) {
-        <div>{{ line }}</div>
-      }
-      <ng-content />
-    </div>
+    <zep-text-row [name]="name() ?? ''" [lines]="lines()"><ng-content /></zep-text-row>
     <ng-content select="[end]" />
   `,
   styles: `
@@ -25,20 +20,6 @@ import { TypePictureComponent } from "./type-picture.component";
       display: grid;
       grid-template-columns: 40px minmax(0, 1fr) auto;
       gap: 12px;
-      padding: 4px 0;
-      color: var(--mat-sys-on-surface-variant);
-      font: var(--mat-sys-body-small);
-    }
-
-    .texts > div {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
-    }
-
-    .name {
-      color: var(--mat-sys-on-surface);
-      font: 500 16px/24px var(--mat-sys-body-large-font);
     }
   `,
 })

@@ -3,6 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { DebtDialogs } from "~/components/operators/debt-dialogs";
 import { dateFilters, endButton, endColumn, startColumn, statusColumn } from "~/components/operators/debt-list";
 import { isBelated, isWaiting } from "~/components/operators/debt-state";
 import { Abilities } from "~/models/abilities";
@@ -11,8 +12,6 @@ import type { Response } from "~/models/response";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { dialogWidth } from "~/providers/platform/dialog-width";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { DebtRowComponent } from "./debt-row.component";
 
 /** Which operator has which product, and until when. */
@@ -24,7 +23,7 @@ import { DebtRowComponent } from "./debt-row.component";
 export class DebtListPage extends BaseListPageComponent<Debt> {
   readonly service = inject(DebtService);
   readonly #products = inject(ProductService);
-  readonly #dialogs = inject(LazyDialogs);
+  readonly #dialogs = inject(DebtDialogs);
   /** Marks don't come and go while somebody works with the list. */
   readonly #currentDate = Date.now();
   #readAt = this.#currentDate;
@@ -108,10 +107,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
   };
 
   async openEndDebtDialog(id: number): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
-      { ...dialogWidth(), data: id },
-    );
+    await this.#dialogs.end(id);
     this.getEntities();
   }
 

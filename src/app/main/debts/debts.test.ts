@@ -11,6 +11,7 @@ import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-a
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { COMPANY, type Row } from "../../../../sandbox/store.ts";
@@ -22,8 +23,7 @@ describe("assignments", () => {
   const table = (type: string) => back.sandbox.db.table("system", type);
   const own = () => table("Debt").all().filter((row) => row[COMPANY] === 29); // prettier-ignore
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const date = (label: string) => window.getHarness(ZepDateFieldHarness.with({ label }));
   const day = (days: number) => dateText(addDays(new Date(), days), true);
 

@@ -14,6 +14,7 @@ import { Response } from "~/models/response";
 import { FaultHistoryService } from "~/providers/entities/fault-history.service";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { ExportService } from "~/providers/rest/export.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -26,8 +27,7 @@ describe("faults", () => {
   const current = () => back.sandbox.db.source("system", "FaultList").all();
   let window: HarnessLoader;
 
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const rows = () => [...document.querySelectorAll<HTMLElement>("tr.row")];
   const open = async (address: string, rights = all) => {
     window = await openPage(address, rights);

@@ -14,6 +14,7 @@ import { Abilities } from "~/models/abilities";
 import type { Workbook } from "~/models/event/records";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ExportService } from "~/providers/rest/export.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { COMPANY, type Row } from "../../../../sandbox/store.ts";
@@ -46,14 +47,12 @@ describe("maintenance", () => {
   };
   let window: HarnessLoader;
 
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const page = () => document.body.textContent;
   const entries = () => [...document.querySelectorAll<HTMLElement>("zep-side-list li button")];
   const names = async () => (await (await find(ZepListPageHarness)).getTable()).getColumn(1);
   const press = (label: string) => document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click();
-  const numberField = (label: string) =>
-    find(ZepNumberFieldHarness.with({ label }) as never) as Promise<ZepNumberFieldHarness>;
+  const numberField = (label: string) => find(ZepNumberFieldHarness.with({ label }));
 
   describe("by its kinds", () => {
     it("begins with the one that was done last, and keeps its order but no search for another", async () => {

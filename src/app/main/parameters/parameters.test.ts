@@ -14,6 +14,7 @@ import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-si
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { Abilities } from "~/models/abilities";
 import { ParameterDefinitionService } from "~/providers/entities/parameter-definition.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -32,8 +33,7 @@ describe("the parameters", () => {
   async function open(address: string, rights = all) {
     window = await openPage(`/parameters${address}`, rights);
   }
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
 
   it("are read together with their definitions, the distance driven first", async () => {
     const definitions = vi.spyOn(ParameterDefinitionService.prototype, "getParameterDefinitions");

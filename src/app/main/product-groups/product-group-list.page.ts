@@ -6,6 +6,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Questions } from "~/components/notices/questions/questions";
+import { DebtDialogs } from "~/components/operators/debt-dialogs";
 import {
   assignedColumns,
   assignedFilters,
@@ -34,6 +35,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   override readonly tableSize = 10;
   readonly #fleets = inject(ProductGroupService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #debtDialogs = inject(DebtDialogs);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
   /** The entries' fleets as they were read, with their products. */
@@ -123,18 +125,12 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   }
 
   async openEndDebtDialog(id: number): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
-      { ...dialogWidth(), data: id },
-    );
+    await this.#debtDialogs.end(id);
     this.getEntities();
   }
 
   async openAddDebtDialog(obj: Product): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/operators/zep-add-debt-dialog.component")).ZepAddDebtDialogComponent,
-      { ...dialogWidth(), data: { obj, type: "Product" } },
-    );
+    await this.#debtDialogs.add({ obj, type: "Product" });
     this.getEntities();
   }
 

@@ -14,6 +14,7 @@ import { Abilities } from "~/models/abilities";
 import type { Icon } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
@@ -34,8 +35,7 @@ describe("product types", () => {
   async function open(address: string, rights = all) {
     window = await openPage(`/product-types${address}`, rights);
   }
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const names = async (name: string, displayName = name) => {
     const [first, second] = await window.getAllHarnesses(ZepMultiLangTextHarness);
     await first.setValue("tr", name);

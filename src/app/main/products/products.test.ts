@@ -7,6 +7,7 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { Abilities } from "~/models/abilities";
 import type { FeatureValue } from "~/models/system/records";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { chosen, type FeatureEntry } from "./traits";
@@ -17,8 +18,7 @@ describe("products", () => {
   const back = new TestSandbox();
   const table = (type: string) => back.sandbox.db.table("system", type);
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const pickers = (label: string) => window.getAllHarnesses(ZepAutoCompleteHarness.with({ label }));
   const fill = async (label: string, value: string) =>
     (await window.getHarness(ZepTextFieldHarness.with({ label }))).setValue(value);

@@ -3,8 +3,8 @@ import { FormField } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
-import { readableNumber } from "~/components/fields/zep-phone-picker/phone-number";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { readableNumber } from "~/components/fields/zep-phone-picker/phone-number";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { FailureComponent } from "~/components/notices/failure.component";

@@ -9,6 +9,7 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
@@ -25,8 +26,7 @@ describe("roles", () => {
       .where("RoleId", RoleId as number)
       .map(({ AbilityId }) => AbilityId);
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
 
   const side = (name: "granted" | "other") =>
     document.querySelector<HTMLElement>(`role-abilities section${name === "other" ? ".other" : ":not(.other)"}`)!;

@@ -12,6 +12,7 @@ import { ZepRecordPageHarness } from "~/components/frames/zep-record-page.harnes
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -22,8 +23,7 @@ describe("units", () => {
   const back = new TestSandbox();
   const table = (type: string, service: "auth" | "system" = "system") => back.sandbox.db.table(service, type);
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const text = () => document.body.textContent;
 
   it("open in the tree branch by branch, also after a failure", async () => {

@@ -7,6 +7,7 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { COMPANY } from "../../../../sandbox/store.ts";
@@ -23,8 +24,7 @@ describe("operators", () => {
       .toReversed();
   const debtsOf = (id: unknown) => table("Debt").where("UserOperatorId", id as number);
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
 
   const entry = (id: unknown) => {
     const place = operators().findIndex(({ Id }) => Id === id);

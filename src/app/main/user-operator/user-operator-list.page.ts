@@ -7,6 +7,7 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { DebtDialogs } from "~/components/operators/debt-dialogs";
 import {
   dateFilters,
   endButton,
@@ -23,7 +24,6 @@ import type { Response } from "~/models/response";
 import type { Debt, UserOperator } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { UserOperatorService } from "~/providers/entities/user-operator.service";
-import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "./held-product.component";
@@ -77,6 +77,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
   readonly #operators = inject(UserOperatorService);
   readonly #debts = inject(DebtService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #debtDialogs = inject(DebtDialogs);
   readonly #router = inject(Router);
   /** The entries' operators as they were read. */
   readonly #records = new WeakMap<SideEntry, UserOperator>();
@@ -158,18 +159,12 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
   }
 
   async openAddDebtDialog(obj: UserOperator): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/operators/zep-add-debt-dialog.component")).ZepAddDebtDialogComponent,
-      { ...dialogWidth(50), data: { obj, type: "UserOperator" } },
-    );
+    await this.#debtDialogs.add({ obj, type: "UserOperator" });
     this.getEntities();
   }
 
   async openEndDebtDialog(id: number): Promise<void> {
-    await this.#dialogs.open(
-      async () => (await import("~/components/operators/zep-end-debt-dialog.component")).ZepEndDebtDialogComponent,
-      { ...dialogWidth(), data: id },
-    );
+    await this.#debtDialogs.end(id);
     this.getEntities();
   }
 

@@ -12,6 +12,7 @@ import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-de
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { checkPassword } from "../../../../sandbox/data/passwords.ts";
@@ -24,8 +25,7 @@ describe("users", () => {
   const table = (type: string, service: "auth" | "system" = "auth") => back.sandbox.db.table(service, type);
   const accounts = (name: string) => table("User").where("UserName", name);
   let window: HarnessLoader;
-  const find = <T extends Parameters<HarnessLoader["getHarness"]>[0]>(harness: T) =>
-    vi.waitFor(() => window.getHarness(harness)) as Promise<T extends new (...values: never[]) => infer H ? H : never>;
+  const find = finder(() => window);
   const picker = (label: string) => window.getHarness(ZepAutoCompleteHarness.with({ label }));
   const chips = (label: string) => window.getHarness(ZepChipsAutocompleteHarness.with({ label }));
 
