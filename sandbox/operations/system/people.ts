@@ -41,7 +41,9 @@ function checkDebt(call: Call, debt: Draft, stored?: Row): void {
   need(call, "UserOperator", cellOf(debt, "UserOperatorId"), 400);
   const product = need(call, "Product", cellOf(debt, "ProductId"), 400);
   const [start, end] = [cellOf(debt, "StartDate"), cellOf(debt, "EndDate")];
-  if (end && String(end) < String(start)) throw new Refusal(400, "The assignment ends before it begins.");
+  // What was given back before it began keeps its dates.
+  const isStored = stored && stored["StartDate"] === start && stored["EndDate"] === end;
+  if (end && !isStored && String(end) < String(start)) throw new Refusal(400, "The assignment ends before it begins.");
   if (debt["DebtStatusId"] !== OPEN) return;
   const taken = call.db.source("system", "Debt").where(["ProductId", "DebtStatusId"], [product["Id"], OPEN]);
   if (taken.some((other) => other !== stored && meets(other, start, end)))

@@ -22,7 +22,7 @@ import { Texts } from "~/providers/texts/texts";
       [attr.aria-label]="label()"
       [value]="sought() ?? ''"
       (input)="typed.emit(box.value)"
-      (keydown.enter)="search(box.value)"
+      (keydown.enter)="$event.preventDefault(); search(box.value)"
       #box
     />
     @if (sought()) {

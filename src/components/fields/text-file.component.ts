@@ -40,7 +40,10 @@ export class TextFileComponent {
   readonly label = input.required<string>();
   /** Which files the browser offers, such as ".json". */
   readonly accept = input("");
-  readonly read = output<TextFile>();
+  /** One was chosen: what came from an earlier one is over. */
+  readonly chosen = output();
+  /** Gives nothing when it can't be read. */
+  readonly read = output<TextFile | undefined>();
 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
@@ -52,12 +55,15 @@ export class TextFileComponent {
     if (!file) return;
     // The same file may be chosen again once it has changed.
     chooser.value = "";
-    this.name.set(file.name);
+    this.name.set("");
+    this.chosen.emit();
     try {
       const text = await this.#latest.of(file.text());
+      this.name.set(file.name);
       this.read.emit({ name: file.name, text });
     } catch {
       this.#notices.showSnackBar("error", this.texts.own("fileUnread"));
+      this.read.emit(undefined);
     }
   }
 }

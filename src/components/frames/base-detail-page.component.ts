@@ -216,9 +216,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.#service();
     const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
     let isAwaited = true;
-    const sent = written(write, (stored) =>
-      isAwaited ? this.#show(stored) : this.#place.changed(stored, this.detail),
-    );
+    const sent = written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
     await this.#await(sent.then((isStored) => void (isStored || (this.#begun = { Id: body.Id }))));
     isAwaited = false;
   }
@@ -238,6 +236,12 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.#reading.set(stored);
     this.isEditing.set(!!this.detail.editsChanged);
     this.#restore();
+  }
+
+  /** What was given up is stored after all. What is typed since then stays. */
+  #follow(stored: T): void {
+    this.#place.changed(stored, this.detail);
+    if (!this.isNew && !this.#life.destroyed && !this.isEditing()) void this.read();
   }
 
   /** The service with this page's query: pages share it. */

@@ -111,8 +111,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     return this.#export.save((query) => this.readAll(query), this.list);
   }
 
-  /** The records of the workbook, where they don't come as the rows do. */
-  protected readAll(query: QueryBuilder): Promise<Response<Saved>> {
+  /** The records of the workbook, where they don't come as the rows do; nothing after a failure that was told. */
+  protected readAll(query: QueryBuilder): Promise<Response<Saved> | undefined> {
     return this.read(query) as unknown as Promise<Response<Saved>>;
   }
 

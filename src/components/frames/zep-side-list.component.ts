@@ -1,4 +1,14 @@
-import { afterNextRender, Component, computed, effect, ElementRef, inject, input, output, signal } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -185,7 +195,11 @@ export class ZepSideListComponent {
   protected readonly texts = inject(Texts);
   protected readonly explainCut = explainCut;
   /** Thousands come bit by bit, so that the page can be used meanwhile. The browser finds every name in the end. */
-  readonly #count = signal(STEP);
+  readonly #count = linkedSignal({
+    source: this.list,
+    // Phones make the list anew each time, and it opens at what is chosen.
+    computation: (list) => STEP + Math.max(0, list.entries()?.findIndex((entry) => entry === list.chosen()) ?? 0),
+  });
   protected readonly shown = computed(() => this.list().entries()?.slice(0, this.#count()));
 
   constructor() {
@@ -197,7 +211,8 @@ export class ZepSideListComponent {
     });
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      if (this.isDrawer()) host.querySelector<HTMLElement>("[aria-current=true], button")?.focus();
+      if (this.isDrawer())
+        (host.querySelector<HTMLElement>("[aria-current=true]") ?? host.querySelector("button"))?.focus();
     });
   }
 

@@ -66,7 +66,7 @@ export class CompanyService extends AbstractService<Company> {
   }
 
   /** Changes the company's account first, then what describes it. */
-  updateCompany(company: Draft<Company>, companyId: number, kvkkText: string, contactMail: string): Promise<Company> {
+  updateCompany(company: Draft<Company>, companyId: number, kvkkText: string, contactMail?: string): Promise<Company> {
     const endPoint = `Companies/${companyId}${this.singleQuery()}`;
     const { CompanyThemeSettings, Id, CreatedTime, City, Status, LanguageCodeNavigation, ...record } = company;
     return this.write(async () => {
@@ -98,6 +98,6 @@ function iconOf(template: string | null): string | undefined {
   return { hlv: "hlv_favicon.ico", dvn: "favicon.ico" }[template ?? ""];
 }
 
-function accountOf({ Name, Info, StatusId }: Draft<Company>, ContactMailAddress: string) {
+function accountOf({ Name, Info, StatusId }: Draft<Company>, ContactMailAddress?: string) {
   return new AuthCompany({ Name, Info, StatusId, ContactMailAddress } as Partial<AuthCompany>);
 }

@@ -1,4 +1,5 @@
 import { HttpError } from "~/models/http-error";
+import { READ_TIMEOUT } from "./api";
 
 /**
  * Waits for a write of an entity service, which tells the user how it went. True when it went through and `next` has
@@ -14,4 +15,14 @@ export async function written<T>(write: Promise<T>, next?: (stored: T) => unknow
   }
   await next?.(stored);
   return true;
+}
+
+/**
+ * Waits for a write no longer than users are asked to. Forms that have nothing to cancel are free again then, and what is
+ * typed there can be sent once more. The button tells of the silence just before.
+ */
+export async function patiently(write: Promise<unknown>): Promise<void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  const timer = setTimeout(resolve, READ_TIMEOUT + 1000);
+  await Promise.race([write, promise]).finally(() => clearTimeout(timer));
 }

@@ -98,12 +98,14 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
     },
     check: ({ Phone }) =>
       CheckPhoneNumber.isPhoneValid(plainPhone(Phone), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
-    body: ({ place, Language, Phone, ...fields }, company = new Company()) => {
+    body: ({ place, Language, Phone, ContactMail, ...fields }, company: CompanyWithConsent = new Company()) => {
       const language = pickedOf(Language)!;
       return {
         ...company,
         ...fields,
         Phone: plainPhone(Phone),
+        // An address that nobody could read stays as it is stored.
+        ContactMail: ContactMail || (company.ContactMail === undefined ? undefined : ""),
         City: place.City,
         CityId: place.City!.Id,
         LanguageCodeNavigation: language,
@@ -116,7 +118,7 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
       return { ...company, Id, KvkkText, ContactMail };
     },
     update: async (draft, id) => {
-      const { KvkkText = "", ContactMail = "", ManagerMail: _onlyNew, ...company } = draft as CompanyWithConsent;
+      const { KvkkText = "", ContactMail, ManagerMail: _onlyNew, ...company } = draft as CompanyWithConsent;
       // The reply is that of the back end that knows neither text nor address.
       return { ...(await this.service.updateCompany(company, id, KvkkText, ContactMail)), KvkkText, ContactMail };
     },
@@ -127,6 +129,6 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
     if (id === undefined) return undefined;
     const [company, consent] = await Promise.all([super.load(id), this.#consents.getKvkkCompanyById(id)]);
     const { KvkkText = "", Company: account } = (consent as typeof consent | undefined) ?? {};
-    return company && { ...company, KvkkText, ContactMail: account?.ContactMailAddress ?? "" };
+    return company && { ...company, KvkkText, ContactMail: account ? (account.ContactMailAddress ?? "") : undefined };
   }
 }

@@ -24,9 +24,16 @@ import { type TextFile, TextFileComponent } from "~/components/fields/text-file.
         </mat-button-toggle-group>
       }
     </header>
-    @if (inputType() === "file" && !readonly()) {
-      <zep-text-file accept="text/*,.html,.htm,.txt" [label]="texts.own('chooseFile')" (read)="take($event)" />
-    } @else {
+    @if (!readonly()) {
+      <zep-text-file
+        accept="text/*,.html,.htm,.txt"
+        [style.display]="inputType() === 'text' ? 'none' : null"
+        [label]="texts.own('chooseFile')"
+        (chosen)="begin()"
+        (read)="take($event)"
+      />
+    }
+    @if (inputType() === "text" || readonly()) {
       <textarea
         aria-labelledby="consent"
         [attr.aria-required]="!readonly()"
@@ -48,9 +55,17 @@ export class ConsentTextComponent extends FormWidget<string> {
   readonly value = model("");
   protected readonly inputType = signal<"text" | "file">("text");
 
+  #former = "";
+
+  /** Nothing can be stored until the file is read. */
+  protected begin(): void {
+    this.#former = this.value() || this.#former;
+    this.value.set("");
+  }
+
   /** What was read is there to be looked at. */
-  protected take({ text }: TextFile): void {
-    this.value.set(text);
+  protected take(file: TextFile | undefined): void {
+    this.value.set(file?.text ?? this.#former);
     this.inputType.set("text");
   }
 }

@@ -6,6 +6,7 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
+import { guideFocus } from "~/components/frames/focus-guide";
 import type { InjectorStatus, Product } from "~/models/system/records";
 import { DiagnosticService } from "~/providers/entities/diagnostic.service";
 import { ProductService } from "~/providers/entities/product.service";
@@ -34,6 +35,10 @@ export class EnjektorPage {
   protected readonly isTesting = signal(false);
   protected readonly product = signal<Picked<Product>>(null);
   protected readonly rpmValue = signal<number | null>(0);
+
+  constructor() {
+    guideFocus(() => ({ isEditing: this.isTesting, isReady: () => true }));
+  }
 
   startTest(): void {
     this.isTesting.set(true);

@@ -38,6 +38,7 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
     ],
     layouts: [{ from: 0, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 }],
     notExpandable: true,
+    hasFilterDialog: false,
     detailedFilters: [
       {
         type: "auto-complete",
@@ -70,8 +71,9 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
   }
 
   /** The newest of those that the list shows. */
-  protected override readAll(): Promise<Response<InboxMessage>> {
-    return this.#read(this.excelCount!, 0);
+  protected override readAll(): Promise<Response<InboxMessage> | undefined> {
+    // The service has told of a failure.
+    return this.#read(this.excelCount!, 0).catch(() => undefined);
   }
 
   protected override read({ top = 0, skip = 0 }: QueryBuilder): Promise<Response<InboxMessage>> {

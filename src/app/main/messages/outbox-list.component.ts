@@ -28,6 +28,7 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
     ],
     layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rowHeight: 28 }],
     filterString: ["DeviceSerialCode"],
+    hasFilterDialog: false,
     detailedFilters: [{ type: "date-range", prop: "CreateDateTime" }],
     excel: {
       title: "LCOD_LBL_OUTBOX",
@@ -45,6 +46,6 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
 
   /** Those that the list shows, on whichever page. */
   protected override readAll(query: QueryBuilder): Promise<Response<Outbox>> {
-    return this.read(query.setFilter(this.queryBuilder.getFilter()).setTop(this.dataSize() ?? 0));
+    return this.read(query.setFilter(this.queryBuilder.getFilter()));
   }
 }

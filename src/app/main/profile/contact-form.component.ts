@@ -9,7 +9,7 @@ import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { UserService } from "~/providers/entities/user.service";
-import { written } from "~/providers/rest/written";
+import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
@@ -77,10 +77,13 @@ export class ContactFormComponent {
   }
 
   async sendMail(): Promise<void> {
-    const mail = { ...this.#mail(), EMail: this.address() };
-    await written(this.#users.sendContactMail(mail), () => {
+    const entries = this.#mail();
+    const sent = written(this.#users.sendContactMail({ ...entries, EMail: this.address() }), () => {
+      // Who has waited too long may be writing another one.
+      if (this.#mail() !== entries) return;
       this.#mail.set(empty);
       this.form().reset();
     });
+    await patiently(sent);
   }
 }

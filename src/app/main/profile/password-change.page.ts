@@ -6,7 +6,7 @@ import { SubmitButtonComponent } from "~/components/fields/submit-button.compone
 import { newPasswordWithoutBlanks } from "~/components/sign-in/new-password";
 import { NewPasswordComponent } from "~/components/sign-in/new-password.component";
 import { UserService } from "~/providers/entities/user.service";
-import { written } from "~/providers/rest/written";
+import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -67,9 +67,7 @@ export class PasswordChangePage {
   async changePassword(): Promise<void> {
     const Id = Number(await this.session.getUserId());
     const { password: Password } = this.#entries();
-    await written(this.#users.changePassword({ Id, Password }), () => {
-      // Nothing is left to be lost with the session.
-      this.resetPasswordForm().reset();
-    });
+    // Once it is stored, nothing is left to be lost with the session.
+    await patiently(written(this.#users.changePassword({ Id, Password }), () => this.resetPasswordForm().reset()));
   }
 }

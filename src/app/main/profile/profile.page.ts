@@ -1,4 +1,4 @@
-import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
+import { Component, computed, inject, resource, viewChild } from "@angular/core";
 import { required } from "@angular/forms/signals";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -18,10 +18,14 @@ import { SystemLoginPermissionService } from "~/providers/entities/system-login-
 import { UserService } from "~/providers/entities/user.service";
 import { Brand } from "~/providers/platform/brand";
 import { phoneLayout } from "~/providers/platform/phone-layout";
+import { SessionStore } from "~/providers/session/session-store";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { AboutPage } from "./about.page";
 import { OwnPlace } from "./own-place";
 import { PasswordChangePage } from "./password-change.page";
+
+/** With the address that messages to the company go to, which another back end keeps. */
+type Profile = User & { ContactMail?: string };
 
 /** The signed-in user's own data and password. */
 @Component({
@@ -41,9 +45,10 @@ import { PasswordChangePage } from "./password-change.page";
   templateUrl: "./profile.page.html",
   styleUrl: "./profile.page.scss",
 })
-export class ProfilePage extends BaseDetailPageComponent<User> {
+export class ProfilePage extends BaseDetailPageComponent<Profile> {
   readonly service = inject(UserService);
   readonly #session = inject(TokenStorage);
+  readonly #store = inject(SessionStore);
   readonly #consents = inject(SystemLoginPermissionService);
   protected readonly picture = computed(() => this.#brand.picture("avatars/profile.jpg"));
   readonly #brand = inject(Brand);
@@ -51,7 +56,7 @@ export class ProfilePage extends BaseDetailPageComponent<User> {
   protected readonly submit = viewChild(SubmitButtonComponent);
   protected readonly user = this.#session.currentUser;
   /** Where a message to the company goes; nowhere without an address. */
-  readonly contactMail = signal("");
+  readonly contactMail = computed(() => this.record()?.ContactMail);
   readonly detail = {
     title: "LCOD_LBL_ABOUT",
     expand: "LanguageCodeNavigation, Company, UnitToUser($expand=Unit($expand=City($expand=Country)))",
@@ -83,9 +88,8 @@ export class ProfilePage extends BaseDetailPageComponent<User> {
     },
     update: async (changes, id) => {
       const stored = await this.service.updateUser(changes, id);
-      // The toolbar has the name from there.
-      await this.#session.updateUserInStorage(stored);
-      return stored;
+      await this.#keep(stored);
+      return { ...stored, ContactMail: this.contactMail() };
     },
   });
 
@@ -100,10 +104,20 @@ export class ProfilePage extends BaseDetailPageComponent<User> {
     guideFocus(() => this);
   }
 
-  protected override async load(id?: number): Promise<User | undefined> {
+  /** Only what is shown goes on to the toolbar: a read that was given up may end later. */
+  override async read(): Promise<void> {
+    await super.read();
+    const { ContactMail: _mail, ...user } = this.record() ?? ({} as Profile);
+    if (user.Id && !this.failure()) await this.#keep(user);
+  }
+
+  protected override async load(id?: number): Promise<Profile> {
     const { authData, systemData } = await this.service.getUserProfile(id!);
-    this.contactMail.set(authData.Company?.ContactMailAddress?.trim() ?? "");
-    await this.#session.updateUserInStorage(systemData);
-    return systemData;
+    return { ...systemData, ContactMail: authData.Company?.ContactMailAddress?.trim() };
+  }
+
+  /** The toolbar has the name from there. Whoever has signed out meanwhile leaves nothing behind. */
+  async #keep(user: User): Promise<void> {
+    if (this.#store.isInForce()) await this.#session.updateUserInStorage(user);
   }
 }

@@ -78,6 +78,7 @@ describe("the profile", () => {
     ["dvn.example.com:8080", "https://dvn.example.com:8080/"],
     ["javascript:alert(1)", undefined],
     ["mailto:a@example.com", undefined],
+    ["-", undefined],
     ["", undefined],
     [null, undefined],
   ])("leads from the web site %s to %s", (site, address) => expect(webLink(site)).toBe(address));

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from "@angular/core";
 import { FormField, required, validate } from "@angular/forms/signals";
+import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 import { Router } from "@angular/router";
 
 import { type TextFile, TextFileComponent } from "~/components/fields/text-file.component";
@@ -18,7 +19,12 @@ import { rightsIn } from "./permission-file";
   template: `
     <zep-form-dialog title="LCOD_LBL_IMPORT_JSON" action="LCOD_LBL_SAVE" [form]="abilityForm">
       <zep-text-field label="LCOD_LBL_ROLE_NAME" [formField]="abilityForm.roleName" />
-      <zep-text-file label="LCOD_LBL_SELECT_JSON" accept=".json" (read)="onFileSelected($event)" />
+      <zep-text-file
+        label="LCOD_LBL_SELECT_JSON"
+        accept=".json"
+        (chosen)="abilityForm.rights().value.set([])"
+        (read)="onFileSelected($event)"
+      />
       @if (hasNoRights()) {
         <zep-note icon="info" role="status">{{ texts.own("noRightsInFile") }}</zep-note>
       }
@@ -30,7 +36,7 @@ export class ImportAbilityDialogComponent {
   readonly #roles = inject(RoleService);
   readonly #router = inject(Router);
   readonly #opened = new Date();
-  readonly #address = this.#router.url;
+  readonly #dialog = inject(MatDialogRef);
   /** The last file can't make a role. */
   protected readonly hasNoRights = signal(false);
 
@@ -48,15 +54,16 @@ export class ImportAbilityDialogComponent {
         DateTime: this.#opened,
         StatusId: 1,
       });
-      // Whoever has gone on to another page stays there.
-      if (this.#router.url === this.#address) await this.#router.navigate(["/roles", Id]);
+      // Whoever has given up waiting, or gone on to another page, stays where he is.
+      if (this.#dialog.getState() === MatDialogState.OPEN) await this.#router.navigate(["/roles", Id]);
     },
   });
 
-  protected onFileSelected({ name, text }: TextFile): void {
-    const rights = rightsIn(text);
+  protected onFileSelected(file: TextFile | undefined): void {
+    if (!file) return;
+    const rights = rightsIn(file.text);
     this.hasNoRights.set(!rights?.length);
     this.abilityForm.rights().value.set(rights ?? []);
-    if (rights) this.abilityForm.roleName().value.set(name.replace(/\.json$/, ""));
+    if (rights) this.abilityForm.roleName().value.set(file.name.replace(/\.json$/, ""));
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject } from "@angular/core";
+import { Component, inject, signal } from "@angular/core";
 import { FormField } from "@angular/forms/signals";
 
 import { named } from "~/components/fields/zep-multi-lang-text/named";
@@ -36,7 +36,7 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
           }
           <zep-status-field [formField]="form.StatusId" />
         </div>
-        <role-abilities [all]="abilityList" [isEditing]="isEditing()" [formField]="form.RoleToAbility" />
+        <role-abilities [all]="abilityList()" [isEditing]="isEditing()" [formField]="form.RoleToAbility" />
       </div>
     </zep-detail-page>
   `,
@@ -80,7 +80,7 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
     nameOf: ({ RoleTranslation }: Role) => this.texts.name(RoleTranslation),
   };
   /** Read before the role, so that its rights can be told from all others. */
-  protected abilityList: readonly AbilityRow[] = [];
+  protected readonly abilityList = signal<readonly AbilityRow[]>([]);
   readonly form = this.createForm({
     draft: (role) => ({
       RoleTranslation: role?.RoleTranslation ?? [],
@@ -99,10 +99,10 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
   });
 
   protected override async load(id?: number): Promise<Role | undefined> {
-    if (!this.abilityList.length) {
+    if (!this.abilityList().length) {
       const query = new QueryBuilder().setExpand(this.#rights.expandNames("AbilityTranslation"));
       const { dataList } = await this.#rights.setQueryBuilder(query).fetch();
-      this.abilityList = dataList.map((ability) => this.#rowOf(ability));
+      this.abilityList.set(dataList.map((ability) => this.#rowOf(ability)));
     }
     return super.load(id);
   }
@@ -110,7 +110,7 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
   /** In the order of all rights. One that isn't among them must not get lost with the next save. */
   #granted(role?: Role): readonly AbilityRow[] {
     const grants = new Map(role?.RoleToAbility?.map((grant) => [grant.AbilityId, grant]));
-    const known = this.abilityList.filter(({ id }) => grants.delete(id));
+    const known = this.abilityList().filter(({ id }) => grants.delete(id));
     const others = [...grants.values()].map(({ AbilityId, Ability: ability }) =>
       this.#rowOf({ Id: AbilityId, Name: String(AbilityId), Description: null, ...ability }),
     );

@@ -5,6 +5,7 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list";
+import { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
@@ -29,7 +30,7 @@ export class DebtListComponent extends BaseListPageComponent<Debt> {
       { ...statusColumn, fxShow: "xs", pipe: "translate", sortDisabled: true },
     ],
     details: [],
-    record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL" },
+    record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView },
     filterString: ["Product/Name"],
     detailedFilters: [...dateFilters("date"), openFilter],
   };

@@ -59,7 +59,7 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
   readonly service = inject(UserOperatorService);
   protected readonly units = inject(UnitService);
   readonly #dialogs = inject(LazyDialogs);
-  /** The assignments that were ended since the operator was read. */
+  /** The assignments that were ended since the operator was read, or are about to. */
   readonly #ended = signal<readonly number[]>([]);
   readonly detail = {
     link: "/user-operator",
@@ -97,7 +97,7 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
     if (status !== 2 || !open.length) return;
     const data: PassiveConfirmationData = {
       userOperatorDebtList: open,
-      ended: (id) => this.#ended.update((ids) => [...ids, id]),
+      ended: (id, hasEnded) => void this.#count(id, hasEnded),
     };
     void this.#dialogs.open(
       async () =>
@@ -105,5 +105,11 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
           .ZepUserOperatorPassiveConfirmationDialogComponent,
       { ...dialogWidth(60), data },
     );
+  }
+
+  /** Ending one twice would give it another end. */
+  async #count(id: number, hasEnded: Promise<boolean>): Promise<void> {
+    this.#ended.update((ids) => [...ids, id]);
+    if (!(await hasEnded)) this.#ended.update((ids) => ids.filter((one) => one !== id));
   }
 }

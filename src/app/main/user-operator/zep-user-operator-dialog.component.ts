@@ -1,5 +1,5 @@
 import { Component, inject, signal } from "@angular/core";
-import { FormField, readonly, type SchemaPath, validate } from "@angular/forms/signals";
+import { FormField, readonly, required, type SchemaPath, validate } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
@@ -11,6 +11,7 @@ import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { guideFocus } from "~/components/frames/focus-guide";
 import { NameDirective } from "~/components/notices/name.directive";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Unit, UserOperator } from "~/models/system/records";
@@ -42,19 +43,27 @@ import { Texts } from "~/providers/texts/texts";
           <mat-icon svgIcon="edit" />
         </button>
       }
-      <!-- Asked for, but an operator can do without for a while. -->
-      <zep-auto-complete
-        [label]="texts.get('LCOD_LBL_UNIT') + ' *'"
-        displayName="ShortName"
-        [service]="units"
-        [formField]="form.Unit"
-      />
-      <zep-text-field label="LCOD_LBL_USER_OPERATOR_NAME" [formField]="form.Name" />
-      <zep-text-field label="LCOD_LBL_USER_OPERATOR_SURNAME" [formField]="form.Surname" />
-      @if (operator) {
-        <zep-status-field [formField]="form.StatusId" />
-      }
+      <div class="fields">
+        <!-- Asked for, but an operator can do without for a while. -->
+        <zep-auto-complete
+          [label]="texts.get('LCOD_LBL_UNIT') + ' *'"
+          displayName="ShortName"
+          [service]="units"
+          [formField]="form.Unit"
+        />
+        <zep-text-field label="LCOD_LBL_USER_OPERATOR_NAME" [formField]="form.Name" />
+        <zep-text-field label="LCOD_LBL_USER_OPERATOR_SURNAME" [formField]="form.Surname" />
+        @if (operator) {
+          <zep-status-field [formField]="form.StatusId" />
+        }
+      </div>
     </zep-form-dialog>
+  `,
+  styles: `
+    .fields {
+      display: grid;
+      gap: 16px;
+    }
   `,
 })
 export class ZepUserOperatorDialogComponent extends BaseComponent {
@@ -63,6 +72,11 @@ export class ZepUserOperatorDialogComponent extends BaseComponent {
   protected readonly operator = inject<UserOperator | null>(MAT_DIALOG_DATA);
   readonly #operators = inject(UserOperatorService);
   protected readonly isDisable = signal(!!this.operator);
+
+  constructor() {
+    super();
+    guideFocus(() => ({ isEditing: () => !this.isDisable(), isReady: () => true }));
+  }
 
   protected readonly form = dialogForm({
     draft: {
@@ -74,6 +88,7 @@ export class ZepUserOperatorDialogComponent extends BaseComponent {
     rules: (path) => {
       readonly(path as SchemaPath<object>, () => this.isDisable());
       for (const name of [path.Name, path.Surname]) {
+        required(name);
         validate(name, ({ value }) => (value().trim().length < 2 ? { kind: "required" } : undefined));
       }
     },

@@ -17,8 +17,8 @@ import { Texts } from "~/providers/texts/texts";
 export interface PassiveConfirmationData {
   /** What the operator still has. */
   userOperatorDebtList: readonly Debt[];
-  /** Hears of each that is ended. */
-  ended: (id: number) => void;
+  /** Hears of each that ends, and whether it does in the end. */
+  ended: (id: number, hasEnded: Promise<boolean>) => void;
 }
 
 /** Asks what becomes of the open assignments of an operator who isn't one any more. */
@@ -73,7 +73,7 @@ export class ZepUserOperatorPassiveConfirmationDialogComponent {
   protected onOkClick(): void {
     if (!this.operatorStatus()) return;
     for (const { Id } of this.#data.userOperatorDebtList) {
-      void written(this.#debts.endDebt(Id), () => this.#data.ended(Id));
+      this.#data.ended(Id, written(this.#debts.endDebt(Id)));
     }
   }
 }

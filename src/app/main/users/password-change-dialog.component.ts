@@ -30,7 +30,12 @@ import { generatedPassword } from "./generated-password";
       <input hidden autocomplete="username" [value]="user.Email" />
       <zep-new-password [form]="changePasswordForm" [(isHidden)]="isHidden" />
       <div class="tools">
-        <button matButton="outlined" type="button" (click)="generatePassword()">
+        <button
+          matButton="outlined"
+          type="button"
+          [disabled]="changePasswordForm().submitting()"
+          (click)="generatePassword()"
+        >
           <mat-icon svgIcon="password" />
           {{ texts.own("generatePassword") }}
         </button>
@@ -46,7 +51,7 @@ import { generatedPassword } from "./generated-password";
           matButton="outlined"
           type="button"
           disabledInteractive
-          [disabled]="isLoading()"
+          [disabled]="isLoading() || changePasswordForm().submitting()"
           [showProgress]="isLoading()"
           (click)="resetPasswordMethod()"
         >
@@ -117,7 +122,7 @@ export class PasswordChangeDialogComponent {
   }
 
   async resetPasswordMethod(): Promise<void> {
-    if (this.isLoading()) return;
+    if (this.isLoading() || this.changePasswordForm().submitting()) return;
     this.isLoading.set(true);
     try {
       // The address may have changed since the list was read.
@@ -126,7 +131,7 @@ export class PasswordChangeDialogComponent {
       if (status === undefined) return;
       if (status !== ForgotPasswordStatus.Sent) {
         this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_MAIL_SENT_ERROR"));
-      } else if (this.#dialog.getState() === MatDialogState.OPEN) {
+      } else if (this.#dialog.getState() === MatDialogState.OPEN && !this.changePasswordForm().submitting()) {
         this.#dialog.close();
         void this.#mail.openMailSendedDialog();
       }

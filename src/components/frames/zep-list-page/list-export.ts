@@ -26,7 +26,7 @@ export class ListExport {
   readonly isRunning = this.#isRunning.asReadonly();
 
   async save<T extends object, Saved extends object>(
-    read: (query: QueryBuilder) => Promise<Response<Saved>>,
+    read: (query: QueryBuilder) => Promise<Response<Saved> | undefined>,
     { dataColumns, excel, expand, fixed }: ListDefinition<T, Saved>,
   ): Promise<void> {
     if (!excel || this.#isRunning()) return;
@@ -38,7 +38,9 @@ export class ListExport {
         .setOrder(excel.order)
         .setSkip(0)
         .within(fixed?.());
-      const { dataList } = await read(query);
+      const reply = await read(query);
+      if (!reply) return;
+      const { dataList } = reply;
       // A workbook without columns of its own holds the rows.
       const own = excel.columns ?? (dataColumns as unknown as readonly DetailColumn<Saved>[]);
       const columns = own.map((column) => this.#columnOf(column, dataList));

@@ -93,8 +93,8 @@ export class ZepGpsHistoryMapComponent {
   protected readonly here = computed(() => [this.shown.position()].filter((position) => !!position));
   protected readonly productLook = computed(() => {
     this.#pictures.loaded();
-    const picture = this.#pictures.get(this.product()?.ProductType ?? {}, "chosen");
-    return () => ({ picture, hold: 2 });
+    const type = this.product()?.ProductType ?? {};
+    return () => ({ picture: this.#pictures.get(type, "chosen"), hold: 2 });
   });
   /** The map begins with the product in its middle and the whole way in view. */
   protected readonly surroundings = computed(() => around(this.#current(), this.track()));
