@@ -36,6 +36,8 @@ test("A colleague joins with one account, whatever fails, and may do what her ro
   await others.getByRole("option", { name: "Kullanıcılar – görüntüleme" }).click();
   await others.getByRole("option", { name: "Kullanıcılar – silme" }).press(" ");
   await filter(granting).fill("görüntüleme");
+  // It looks for rights, and doesn't store the role yet.
+  await filter(granting).press("Enter");
   await page.getByRole("button", { name: "Ver", exact: true }).click();
   await granted.getByRole("option", { name: "Kullanıcılar – görüntüleme" }).waitFor();
   await page.getByRole("button", { name: "Kaydet" }).click();

@@ -60,6 +60,17 @@ describe("companies", () => {
     expect(await page.getButtons()).toEqual(["Yeniden Dene"]);
   });
 
+  it("keep the address for their mails where nobody could read it", async () => {
+    const [, address] = texts(31);
+    expect(address).toBeTruthy();
+    back.sandbox.db.table("auth", "KvkkCompany").remove(find("KvkkCompany", 31));
+    const page = await open(31, [companyEdit]);
+    await page.press("LCOD_LBL_EDIT");
+    type("The first text");
+    await page.press("LCOD_LBL_SAVE");
+    expect(texts(31)).toEqual(["The first text", address]);
+  });
+
   it("are made of all that their mails need, with or without a manager", async () => {
     const page = await open("new", [companyAdd]);
     type("Consent");

@@ -7,6 +7,7 @@ import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/ze
 import { dateText } from "~/components/fields/zep-date-field/date-text";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
@@ -83,5 +84,17 @@ describe("assignments", () => {
     await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(2));
     await page.press("LCOD_LBL_SAVE");
     expect(table("Debt").find(debt["Id"])).toMatchObject({ StartDate: "2026-01-05T07:12:34Z", DebtStatusId: 2 });
+  });
+
+  it("can be changed when they were given back before they began", async () => {
+    const [debt] = own().filter(({ DebtStatusId }) => DebtStatusId === 2);
+    const dates = { StartDate: "2026-01-05T07:12:34Z", EndDate: "2026-01-04T16:00:00Z" };
+    table("Debt").update(debt, dates);
+    window = await openPage(`/debts/${String(debt["Id"])}`, [debtView, debtEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    await (await window.getHarness(ZepLongTextHarness)).setValue("Not needed");
+    await page.press("LCOD_LBL_SAVE");
+    expect(table("Debt").find(debt["Id"])).toMatchObject({ ...dates, Description: "Not needed" });
   });
 });

@@ -137,6 +137,24 @@ describe("a detail page", () => {
     expect(stored()).toBe("+905554443322");
   });
 
+  it("shows what is stored after all when the user had no more patience", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112244");
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const service = TestBed.inject(SimcardService);
+    const update = service.updateSimcard.bind(service);
+    vi.spyOn(service, "updateSimcard").mockImplementationOnce((...card) => promise.then(() => update(...card)));
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    await page.press("LCOD_LBL_SAVE");
+    vi.runAllTimers();
+    vi.useRealTimers();
+    await page.press("LCOD_LBL_CANCEL");
+    expect(await (await getPhone()).getValue()).toBe(stored());
+    resolve();
+    await vi.waitFor(async () => expect(await (await getPhone()).getValue()).toBe("+905321112244"));
+  });
+
   it("adds a record once, however often the button is pressed, and opens it", async () => {
     const { page, getPhone } = await open("new");
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
