@@ -3,6 +3,7 @@ import { chromium } from "playwright-core";
 import { serveSite } from "../../sandbox/site.ts";
 import { startSandbox } from "../../sandbox/start.ts";
 import { findChromium } from "../setup/chromium.mjs";
+import { countScripts } from "./visit.mjs";
 
 /** A phone of some years ago on a slow mobile line. */
 const processorSlowdown = 4;
@@ -25,16 +26,9 @@ export async function firstVisits(path, count) {
 async function firstVisit(browser, url) {
   const context = await browser.newContext({ viewport: { width: 1440, height: 900 } });
   const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send("Network.enable");
+  const { devtools, bytes } = await countScripts(page);
   await devtools.send("Network.emulateNetworkConditions", line);
   await devtools.send("Emulation.setCPUThrottlingRate", { rate: processorSlowdown });
-  const scripts = new Set();
-  let bytes = 0;
-  devtools.on("Network.responseReceived", ({ requestId, type }) => type === "Script" && scripts.add(requestId));
-  devtools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
-  });
   await page.goto(url, { waitUntil: "networkidle" });
   const largest = await page.evaluate(
     () =>
@@ -44,5 +38,5 @@ async function firstVisit(browser, url) {
       }),
   );
   await context.close();
-  return { scripts: bytes, largest };
+  return { scripts: bytes(), largest };
 }

@@ -3,7 +3,7 @@ import { chromium } from "playwright-core";
 import { serveSite } from "../../sandbox/site.ts";
 import { startSandbox } from "../../sandbox/start.ts";
 import { findChromium } from "../setup/chromium.mjs";
-import { longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
+import { countScripts, longestTaskOf, signIn, timeToChange, watchTasks } from "./visit.mjs";
 
 /**
  * Works in the list of 100,000 telematics units. Gives the bytes of script that its page needs, the milliseconds from each
@@ -16,7 +16,8 @@ export async function workInLongList() {
   // A context of its own has nothing in its cache.
   const context = await browser.newContext({ storageState: signedIn, viewport: { width: 1440, height: 900 } });
   const page = await context.newPage();
-  const scripts = await bytesOfScripts(context, page, `${address}/devices`);
+  const scripts = await countScripts(page);
+  await page.goto(`${address}/devices`, { waitUntil: "networkidle" });
 
   const presses = [];
   const press = async (act) => presses.push(await timeToChange(page, "tbody", act));
@@ -29,19 +30,5 @@ export async function workInLongList() {
   const longestTask = await longestTaskOf(page);
   await browser.close();
   await sandbox.close();
-  return { scripts, presses, longestTask };
-}
-
-async function bytesOfScripts(context, page, url) {
-  const devtools = await context.newCDPSession(page);
-  await devtools.send("Network.enable");
-  const scripts = new Set();
-  let bytes = 0;
-  devtools.on("Network.responseReceived", ({ requestId, type }) => type === "Script" && scripts.add(requestId));
-  devtools.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
-  });
-  await page.goto(url, { waitUntil: "networkidle" });
-  await watchTasks(page);
-  return bytes;
+  return { scripts: scripts.bytes(), presses, longestTask };
 }

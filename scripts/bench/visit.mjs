@@ -38,6 +38,19 @@ export async function signIn(browser, address) {
   return context.storageState();
 }
 
+/** Counts the compressed scripts that the page loads from now on. Headers, which differ from host to host, don't count. */
+export async function countScripts(page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send("Network.enable");
+  const scripts = new Set();
+  let bytes = 0;
+  devtools.on("Network.responseReceived", ({ requestId, type }) => type === "Script" && scripts.add(requestId));
+  devtools.on("Network.dataReceived", ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
+  });
+  return { devtools, bytes: () => bytes };
+}
+
 /** From now on the page keeps how long each task above 50 ms took. */
 export function watchTasks(page) {
   return page.evaluate(() => {

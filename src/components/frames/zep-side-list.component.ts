@@ -8,6 +8,7 @@ import {
   input,
   linkedSignal,
   output,
+  untracked,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
@@ -198,7 +199,12 @@ export class ZepSideListComponent {
   readonly #count = linkedSignal({
     source: this.list,
     // Phones make the list anew each time, and it opens at what is chosen.
-    computation: (list) => STEP + Math.max(0, list.entries()?.findIndex((entry) => entry === list.chosen()) ?? 0),
+    computation: (list) =>
+      STEP +
+      Math.max(
+        0,
+        untracked(() => (list.entries() ?? []).indexOf(list.chosen()!)),
+      ),
   });
   protected readonly shown = computed(() => this.list().entries()?.slice(0, this.#count()));
 
