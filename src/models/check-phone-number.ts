@@ -10,3 +10,8 @@ export class CheckPhoneNumber {
     return isRequired ? false : undefined;
   }
 }
+
+/** The key of what is wrong with a number that is about to be stored. */
+export function phoneProblem(phone: string): string | undefined {
+  return CheckPhoneNumber.isPhoneValid(plainPhone(phone), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE";
+}

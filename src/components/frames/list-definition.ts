@@ -62,10 +62,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   add?: {
     ability: Abilities;
     onClick?: () => void;
-    /** Its symbol says enough. */
-    isBare?: boolean;
-    /** The page's main action is another one. */
-    isMinor?: boolean;
+    /** Its symbol says enough; it is quiet where the page's main action is another one. */
+    look?: "symbol" | "quiet";
     /** What is added is there already: a `<zep-pick-list>` that takes the list's place. */
     at?: Type<unknown>;
     /** Once that has ended, the list begins anew: with its first page, and without a search. */

@@ -199,12 +199,7 @@ export class ZepSideListComponent {
   readonly #count = linkedSignal({
     source: this.list,
     // Phones make the list anew each time, and it opens at what is chosen.
-    computation: (list) =>
-      STEP +
-      Math.max(
-        0,
-        untracked(() => (list.entries() ?? []).indexOf(list.chosen()!)),
-      ),
+    computation: (list) => STEP + untracked(() => (list.entries() ?? []).indexOf(list.chosen()!)),
   });
   protected readonly shown = computed(() => this.list().entries()?.slice(0, this.#count()));
 

@@ -1,8 +1,9 @@
 import { Component, inject } from "@angular/core";
-import { email, FormField, required, validate } from "@angular/forms/signals";
+import { email, FormField, required } from "@angular/forms/signals";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { inCity } from "~/components/fields/zep-city-country/in-city";
 import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
 import { storedPhone } from "~/components/fields/zep-phone-picker/stored-phone";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
@@ -13,7 +14,7 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { ZepRecordPageComponent } from "~/components/frames/zep-record-page.component";
 import { Abilities } from "~/models/abilities";
-import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
+import { phoneProblem, plainPhone } from "~/models/check-phone-number";
 import { Company } from "~/models/system";
 import type { Language } from "~/models/system/records";
 import { CompanyService } from "~/providers/entities/company.service";
@@ -89,15 +90,11 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
       required(path.KvkkText);
       for (const mail of [path.Email, path.ContactMail, path.ManagerMail]) email(mail);
       storedPhone(path.Phone, true);
-      required(path.place);
-      validate(path.place, ({ value }) =>
-        value().City?.Id && value().City?.Country?.Id ? undefined : { kind: "required" },
-      );
+      inCity(path.place);
       required(path.Language);
       picked(path.Language);
     },
-    check: ({ Phone }) =>
-      CheckPhoneNumber.isPhoneValid(plainPhone(Phone), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    check: ({ Phone }) => phoneProblem(Phone),
     body: ({ place, Language, Phone, ContactMail, ...fields }, company: CompanyWithConsent = new Company()) => {
       const language = pickedOf(Language)!;
       return {

@@ -11,6 +11,7 @@ import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-
 import { debtDates } from "~/components/operators/debt-dates";
 import { operatorName } from "~/components/operators/operator-name";
 import { Abilities } from "~/models/abilities";
+import { storedDate } from "~/models/stored-date";
 import type { Debt, Product, UserOperator } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { ProductService } from "~/providers/entities/product.service";
@@ -63,8 +64,8 @@ export class DebtDetailPage extends BaseDetailPageComponent<Debt> {
     draft: (debt) => ({
       UserOperator: (debt?.UserOperator ?? null) as Picked<UserOperator>,
       Product: (debt?.Product ?? null) as Picked<Product>,
-      StartDate: dateOf(debt?.StartDate),
-      EndDate: dateOf(debt?.EndDate),
+      StartDate: storedDate(debt?.StartDate),
+      EndDate: storedDate(debt?.EndDate),
       Description: debt?.Description ?? "",
     }),
     rules: (path) => {
@@ -84,10 +85,6 @@ export class DebtDetailPage extends BaseDetailPageComponent<Debt> {
     add: (debt) => this.service.addDebt(debt),
     update: (debt, id) => this.service.updateDebt({ ...debt, Id: id }, id),
   });
-}
-
-function dateOf(time: string | null | undefined): Date | null {
-  return time ? new Date(time) : null;
 }
 
 /** A date that nobody has touched goes back as it came. */

@@ -4,7 +4,7 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { DebtDialogs } from "~/components/operators/debt-dialogs";
-import { dateFilters, endButton, endColumn, startColumn, statusColumn } from "~/components/operators/debt-list";
+import { dateFilters, endButton, endColumn, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
 import { isBelated, isWaiting } from "~/components/operators/debt-state";
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";

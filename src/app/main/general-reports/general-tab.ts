@@ -3,6 +3,7 @@ import { computed, signal } from "@angular/core";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import type { ReportTab } from "~/components/reports/report-tabs";
 import { type Period, periodOf } from "~/models/report-period";
+import { storedDate } from "~/models/stored-date";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 
 /** Of which products a report lists which parameters, in the order in which they were chosen. */
@@ -47,7 +48,7 @@ function choicesOf(report: GeneralReport): GeneralChoices {
     parameters: (report.GeneralReportToParameter ?? []).flatMap(({ Parameter }) => Parameter ?? []),
     // Without a code the picker would lock the dates.
     days: DatePeriodDays ?? -1,
-    start: MinDate ? new Date(MinDate) : null,
-    end: MaxDate ? new Date(MaxDate) : null,
+    start: storedDate(MinDate),
+    end: storedDate(MaxDate),
   };
 }

@@ -1,9 +1,6 @@
 import { Component, inject, signal } from "@angular/core";
-import { MatIconButton } from "@angular/material/button";
-import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
-import { MatIcon } from "@angular/material/icon";
-import { MatInput } from "@angular/material/input";
 
+import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
@@ -23,33 +20,15 @@ import { Texts } from "~/providers/texts/texts";
 /** When general reports are sent. Their names come from another back end, so a search by name asks there first. */
 @Component({
   selector: "periodic-report",
-  imports: [
-    DayFilterComponent,
-    MatFormField,
-    MatIcon,
-    MatIconButton,
-    MatInput,
-    MatLabel,
-    MatSuffix,
-    ZepListPageComponent,
-  ],
+  imports: [DayFilterComponent, SearchBoxComponent, ZepListPageComponent],
   template: `
     <zep-day-filter clockAvailable (chosen)="days.set($event)">
-      <mat-form-field>
-        <mat-label>{{ texts.get("LCOD_LBL_QUICK_FILTER") }}</mat-label>
-        <input matInput autocomplete="off" [value]="reportName()" (input)="search(box.value)" #box />
-        @if (reportName().trim()) {
-          <button
-            matIconButton
-            matSuffix
-            type="button"
-            [attr.aria-label]="texts.own('endSearch')"
-            (click)="reportName.set('')"
-          >
-            <mat-icon svgIcon="close" />
-          </button>
-        }
-      </mat-form-field>
+      <zep-search-box
+        [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
+        [sought]="reportName()"
+        (typed)="search($event)"
+        (searched)="search($event)"
+      />
     </zep-day-filter>
     <zep-list-page [page]="this" />
   `,
@@ -60,8 +39,14 @@ import { Texts } from "~/providers/texts/texts";
       height: 100%;
     }
 
-    mat-form-field {
-      flex: 0 1 240px;
+    zep-search-box {
+      flex: none;
+    }
+
+    @media (width >= 600px) {
+      zep-search-box {
+        width: 240px;
+      }
     }
   `,
 })

@@ -1,10 +1,9 @@
 import { Component, computed, effect, inject, input, model, untracked, viewChild } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatCheckbox } from "@angular/material/checkbox";
-import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
-import { MatInput } from "@angular/material/input";
 
+import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { ZepPaginatorComponent } from "~/components/list/zep-paginator.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
@@ -34,12 +33,10 @@ export interface TickSource<T> {
     CutTextDirective,
     FailureComponent,
     MatCheckbox,
-    MatFormField,
     MatIcon,
     MatIconButton,
-    MatInput,
-    MatLabel,
     NameDirective,
+    SearchBoxComponent,
     ZepPaginatorComponent,
   ],
   templateUrl: "./tick-list.component.html",

@@ -148,7 +148,7 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     detailedFilters: assignedFilters,
     add: {
       ability: Abilities.geofenceAdd,
-      isBare: true,
+      look: "symbol",
       onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
     },
   };

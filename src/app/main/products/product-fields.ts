@@ -2,6 +2,7 @@ import { applyEach, required, type SchemaPathTree, validate } from "@angular/for
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import type { OfModel } from "~/components/products/zep-brand-model.component";
+import { storedDate } from "~/models/stored-date";
 import type { Device, Product, ProductType } from "~/models/system/records";
 import { attributeRows, noTraits, type Traits, withKnown } from "./traits";
 import type { TypeChoice } from "./type-choice";
@@ -23,7 +24,7 @@ export function productFields(product?: Product, traits = noTraits): ProductFiel
     SerialNo: product?.SerialNo ?? "",
     ProductType: product?.ProductType ?? null,
     model: { ProductModel: product?.ProductModel ?? null },
-    DeliveryDate: product?.DeliveryDate ? new Date(product.DeliveryDate) : null,
+    DeliveryDate: storedDate(product?.DeliveryDate),
     Device: product?.Device ?? null,
     traits: withKnown(traits, product),
   };

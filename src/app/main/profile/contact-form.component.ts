@@ -1,6 +1,5 @@
 import { Component, inject, input, signal } from "@angular/core";
 import { form, FormField, FormRoot, readonly, required, type SchemaPath } from "@angular/forms/signals";
-
 import { MatIcon } from "@angular/material/icon";
 
 import { isEdited } from "~/components/fields/form-widget/is-edited";

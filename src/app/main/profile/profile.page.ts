@@ -50,8 +50,8 @@ export class ProfilePage extends BaseDetailPageComponent<Profile> {
   readonly #session = inject(TokenStorage);
   readonly #store = inject(SessionStore);
   readonly #consents = inject(SystemLoginPermissionService);
-  protected readonly picture = computed(() => this.#brand.picture("avatars/profile.jpg"));
   readonly #brand = inject(Brand);
+  protected readonly picture = computed(() => this.#brand.picture("avatars/profile.jpg"));
   protected readonly isPhone = phoneLayout();
   protected readonly submit = viewChild(SubmitButtonComponent);
   protected readonly user = this.#session.currentUser;

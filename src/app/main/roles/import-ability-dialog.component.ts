@@ -1,9 +1,10 @@
 import { Component, inject, signal } from "@angular/core";
-import { FormField, required, validate } from "@angular/forms/signals";
+import { FormField, required } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 import { Router } from "@angular/router";
 
 import { type TextFile, TextFileComponent } from "~/components/fields/text-file.component";
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
@@ -44,7 +45,7 @@ export class ImportAbilityDialogComponent {
     draft: { roleName: "", rights: [] as readonly number[] },
     rules: (path) => {
       required(path.roleName);
-      validate(path.rights, ({ value }) => (value().length ? undefined : { kind: "required" }));
+      notEmpty(path.rights);
     },
     send: async ({ roleName, rights }) => {
       const { Id } = await this.#roles.addRole({

@@ -7,7 +7,7 @@ import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.componen
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
-import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
+import { phoneProblem, plainPhone } from "~/models/check-phone-number";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 
@@ -36,8 +36,7 @@ export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
   readonly form = this.createForm({
     draft: (card) => ({ TelNo: card?.TelNo ?? "", Imsi: card ? card.Imsi : "" }),
     rules: (path) => required(path.TelNo),
-    check: ({ TelNo }) =>
-      CheckPhoneNumber.isPhoneValid(plainPhone(TelNo), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    check: ({ TelNo }) => phoneProblem(TelNo),
     body: ({ TelNo, Imsi }) => ({ TelNo: plainPhone(TelNo), Imsi }),
     add: (card) => this.service.addSimcard(card),
     update: (card, id) => this.service.updateSimcard(card, id),

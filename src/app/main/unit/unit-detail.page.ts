@@ -6,6 +6,7 @@ import { MatIcon } from "@angular/material/icon";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { inCity } from "~/components/fields/zep-city-country/in-city";
 import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/zep-city-country.component";
 import { storedPhone } from "~/components/fields/zep-phone-picker/stored-phone";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
@@ -18,7 +19,7 @@ import { NoteComponent } from "~/components/notices/note.component";
 import { Warnings } from "~/components/notices/warnings";
 import { Abilities } from "~/models/abilities";
 import type { UnitToRole } from "~/models/auth/records";
-import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
+import { phoneProblem, plainPhone } from "~/models/check-phone-number";
 import type { Unit, UnitToUnitType } from "~/models/system/records";
 import { RoleService } from "~/providers/entities/role.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
@@ -96,10 +97,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       picked(path.Parent);
       disabled(path.Parent, () => this.isEditing() && !this.#mayPlace);
       storedPhone(path.Phone);
-      required(path.place);
-      validate(path.place, ({ value }) =>
-        value().City?.Id && value().City?.Country?.Id ? undefined : { kind: "required" },
-      );
+      inCity(path.place);
       maxLength(path.PostalCode, 5);
       coordinate(path.Latitude, 90, this.texts);
       coordinate(path.Longitude, 180, this.texts);
@@ -112,8 +110,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
         isAlone(value().Parent) ? { kind: "parentFirst" } : undefined,
       );
     },
-    check: ({ Phone }) =>
-      CheckPhoneNumber.isPhoneValid(plainPhone(Phone), true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE",
+    check: ({ Phone }) => phoneProblem(Phone),
     body: ({ Parent, place, Phone, Latitude, Longitude, ...fields }) => {
       const parent = pickedOf(Parent);
       return {

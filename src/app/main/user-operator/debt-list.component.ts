@@ -4,7 +4,7 @@ import { ActivatedRoute } from "@angular/router";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list";
+import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
 import { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
 import type { Debt } from "~/models/system/records";

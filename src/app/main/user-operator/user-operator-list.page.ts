@@ -15,7 +15,7 @@ import {
   openFilter,
   startColumn,
   statusColumn,
-} from "~/components/operators/debt-list";
+} from "~/components/operators/debt-list-parts";
 import { DebtStateComponent } from "~/components/operators/debt-state.component";
 import { operatorName } from "~/components/operators/operator-name";
 import { Abilities } from "~/models/abilities";
@@ -60,7 +60,7 @@ import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "
         padding: 0 14px;
       }
 
-      mat-icon {
+      button > .mat-icon {
         margin: 0;
       }
 
@@ -140,7 +140,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       ...dateFilters("date-range"),
       openFilter,
     ],
-    add: { ability: Abilities.userOperatorAdd, isBare: true, isMinor: true, onClick: () => void this.#openOperator() },
+    add: { ability: Abilities.userOperatorAdd, look: "quiet", onClick: () => void this.#openOperator() },
   };
 
   protected async getUserOperator(): Promise<SideEntry[]> {

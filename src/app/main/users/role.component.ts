@@ -33,7 +33,6 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
   override readonly tableSize = 10;
   readonly #users = inject(UserService);
   readonly #texts = inject(Texts);
-  #pressed = 0;
   #isRemoving = false;
   readonly list: ListDefinition<Grant> = {
     expand: `Unit,Role($expand= ${inject(RoleService).expandNames("RoleTranslation")}, Status)`,
@@ -67,10 +66,7 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
   };
 
   async removeRoleItem({ RoleId, UnitId }: Grant): Promise<void> {
-    // The second press of a double click would reach the row that takes the place of the first one.
-    const isNext = Date.now() - this.#pressed < 500 || this.isLoading();
-    this.#pressed = Date.now();
-    if (isNext || this.#isRemoving) return;
+    if (this.#isRemoving) return;
     this.#isRemoving = true;
     // What was being added ends with it, and the list is read again.
     await written(this.#users.removeUserRole(RoleId, this.userId(), UnitId), () => this.opened.close());

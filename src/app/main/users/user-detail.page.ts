@@ -12,7 +12,7 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { Abilities } from "~/models/abilities";
-import { CheckPhoneNumber, plainPhone } from "~/models/check-phone-number";
+import { phoneProblem, plainPhone } from "~/models/check-phone-number";
 import type { Language, UnitToUser, User } from "~/models/system/records";
 import { LanguageService } from "~/providers/entities/language.service";
 import { UnitService } from "~/providers/entities/unit.service";
@@ -93,10 +93,7 @@ export class UserDetailPage extends BaseDetailPageComponent<User> {
       email(path.Email);
     },
     // None is fine. Half a number would take the place of the stored one.
-    check: ({ Phone }) => {
-      const phone = plainPhone(Phone);
-      return !phone || CheckPhoneNumber.isPhoneValid(phone, true) ? undefined : "LCOD_INVALID_PHONE_MESSAGE";
-    },
+    check: ({ Phone }) => (plainPhone(Phone) ? phoneProblem(Phone) : undefined),
     body: ({ Language, Phone, StatusId, ...fields }) => {
       const language = pickedOf(Language);
       return {

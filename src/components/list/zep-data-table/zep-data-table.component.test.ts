@@ -113,6 +113,10 @@ describe("the data table", () => {
     const [only, ...others] = await table.getActions("Delete");
     await only.click();
     expect([page.pressed, others]).toEqual([[1], []]);
+    // A double click ends on whatever row stands there by then.
+    const second = new MouseEvent("click", { bubbles: true, detail: 2 });
+    for (const button of document.querySelectorAll("td.action button")) button.dispatchEvent(second);
+    expect(page.pressed).toEqual([1]);
     expect(await table.getHeaders()).toHaveLength(4);
     Configure.setAbilities([]);
     expect(await table.getActions("Delete")).toEqual([]);

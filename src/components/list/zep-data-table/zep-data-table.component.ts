@@ -179,7 +179,9 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected readonly explainCut = explainCut;
 
-  protected press({ run, reason }: { run: () => void; reason?: string }): void {
+  protected press({ run, reason }: { run: () => void; reason?: string }, { detail }: MouseEvent): void {
+    // The second press of a double click may reach the row that has taken the place of the first one.
+    if (detail > 1) return;
     // Phones have no pointer that could rest on it to learn why.
     if (reason) this.#notices.showSnackBar("info", reason);
     else run();

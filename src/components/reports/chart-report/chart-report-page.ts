@@ -1,6 +1,5 @@
 import { computed, Directive, effect, inject, Injector, type OnInit, signal, untracked } from "@angular/core";
 import { type SchemaPathTree, submit } from "@angular/forms/signals";
-import { parseISO } from "date-fns";
 
 import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
@@ -15,6 +14,7 @@ import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ReportRequestViewModel } from "~/models/report-request";
+import { storedDate } from "~/models/stored-date";
 import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
 import type { ChartReportService } from "~/providers/entities/chart-report-service";
 import type { SelectionType } from "~/providers/entities/product-report.service";
@@ -248,8 +248,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       ChartName: ChartName ?? ReportName,
       // Without a code the picker would lock the dates.
       DatePeriodDays: DatePeriodDays ?? (hasDates ? -1 : null),
-      MinDateTime: dateOf(MinDateTime),
-      MaxDateTime: dateOf(MaxDateTime),
+      MinDateTime: storedDate(MinDateTime),
+      MaxDateTime: storedDate(MaxDateTime),
       Interval: report.Interval ?? null,
       ReportDataProcessTypeId: report.ReportDataProcessTypeId ?? null,
       ...this.choicesOf(report),
@@ -281,8 +281,4 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     this.service.setQueryBuilder(query);
     return this.service;
   }
-}
-
-function dateOf(text: string | null | undefined): Date | null {
-  return text ? parseISO(text) : null;
 }
