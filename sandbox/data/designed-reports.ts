@@ -1,5 +1,6 @@
 import type { Draft } from "../store.ts";
 import type { Customer } from "./customer.ts";
+import { chart } from "./lists.ts";
 import { parametersOf } from "./parameters.ts";
 import { type Names, translations } from "./sample.ts";
 import { unitsOf } from "./units.ts";
@@ -34,7 +35,6 @@ interface Area {
   charts: readonly Chart[];
 }
 
-const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, rings: 7, ring: 8, heat: 9, gauge: 10 };
 const earth = ["excavator", "wheel-loader", "bulldozer", "dump-truck"];
 
 type Drawn = readonly [type: keyof typeof chart, name: string, ...parameters: number[]];

@@ -48,6 +48,9 @@ export const areaCodes: Readonly<Record<number, number>> = {
 /** Other countries where the company works. The last one is a city of its own and has none below it. */
 const countries = ["Germany", "Azerbaijan", "Georgia", "Iraq", "Spain", "Singapore"];
 
+/** The ids of the chart types, in their order above. */
+export const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, rings: 7, ring: 8, heat: 9, gauge: 10 };
+
 export function addLists(db: Database): void {
   for (const name of states)
     for (const service of ["system", "auth"] as const) db.table(service, "Status").insert({ Name: name });

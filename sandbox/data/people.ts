@@ -137,7 +137,7 @@ function addAccount(
   const { name, surname, language = "tr" } = account;
   const domain = sample.company === DORVIN ? "dvn.example.com" : "hlv.example.com";
   const mail = account.mail ?? `${plainLetters(`${name}.${surname}`.replace("'", "")).toLowerCase()}@${domain}`;
-  // The last two have left: one is switched off, one deleted.
+  // Two have left: one is switched off, one deleted.
   const state = { 25: 2, 27: 3 }[index] ?? 1;
   const units = [...new Set(account.roles.map(([unit]) => unit))].map((UnitId) => ({ UnitId }));
   const held = account.roles.map(([UnitId, role]) => ({ UnitId, RoleId: ids[role] }));

@@ -1,12 +1,12 @@
 import type { Draft, Row } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
+import { chart } from "./lists.ts";
 import type { Sample } from "./sample.ts";
 import { unitsOf } from "./units.ts";
 
 /** Saved chart reports over units, products, fleets, features and parameters, and the tables of raw values. */
 
-const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, radial: 7, heat: 9 };
 const AVERAGE = 1;
 const HIGHEST = 3;
 const IDLE_TIME = 22;
@@ -70,7 +70,7 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
     ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { ...excavators, FeatureReportToFeatureValue: owned }],
     ['FeatureReport', { name: 'Kiralama Firmalarına Göre Yakıt, Değerleri Henüz Seçilmemiş', chart: chart.area, parameter: TOTAL_FUEL, days: 7 }, {}],
     ['ParameterReport', { name: `${short} Motor Değerleri`, chart: chart.line, days: 1, refresh: 30_000 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(ENGINE_SPEED, 3, 5) }],
-    ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.radial, own: 0 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
+    ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.rings, own: 0 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
   ];
   for (const unit of units.filter(({ kinds }) => !kinds.includes("region")).slice(0, 27))
     reports.push([

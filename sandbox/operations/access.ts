@@ -25,11 +25,23 @@ export function rightsOf(db: Database, userId: Cell, unitId: Cell): Set<Cell> {
   return new Set(roles.flatMap(({ RoleId }) => granted.where("RoleId", RoleId).map(({ AbilityId }) => AbilityId)));
 }
 
+/** Whether the session's user holds a right. */
+export function has({ db, session }: Call, right: number): boolean {
+  return rightsOf(db, session.userId, session.unitId).has(right);
+}
+
 const COMPANY_ADMIN = 15;
 
 /** Saved reports are their user's, or without one the whole company's; its administrator sees them all. */
 export function reportsFor(call: Call): (report: Row | undefined) => boolean {
-  const { userId, unitId } = call.session;
-  const isAdmin = rightsOf(call.db, userId, unitId).has(COMPANY_ADMIN);
+  const { userId } = call.session;
+  const isAdmin = has(call, COMPANY_ADMIN);
   return (report) => !!report && isVisible(call, report) && (isAdmin || (report["UserId"] ?? userId) === userId);
+}
+
+/** The saved report that a call is about. What others have saved for themselves isn't there for the user. */
+export function needReport(call: Call, type: string, id: Cell): Row {
+  const report = need(call, "system", type, id);
+  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${String(id)}.`);
+  return report;
 }

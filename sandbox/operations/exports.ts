@@ -1,6 +1,6 @@
 import type { Call, Handlers } from "../call.ts";
-import { type Cell, Refusal, type Row } from "../store.ts";
-import { need, reportsFor } from "./access.ts";
+import type { Row } from "../store.ts";
+import { need, needReport, reportsFor } from "./access.ts";
 import { chartReport, designedCharts, designedReport, generalReport, type Plan, singleChart } from "./exports/plans.ts";
 import { workbookOf } from "./exports/sheets.ts";
 
@@ -34,7 +34,7 @@ export const exports: Handlers = {
 function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Handlers {
   return {
     [`GET ${type}s/Export(key={id})`]: (call) => {
-      const report = find(call, type, call.keys["id"]);
+      const report = needReport(call, type, call.keys["id"]);
       const plan = planOf(call, report);
       const reply = workbookOf(call, plan);
       call.db.table("system", `${type}History`).insert({
@@ -55,16 +55,10 @@ function exportsOf(type: string, planOf: (call: Call, report: Row) => Plan): Han
 
     [`GET ${type}s/DownloadExportedFile(key={historyId})`]: (call) => {
       const entry = need(call, "system", `${type}History`, call.keys["historyId"]);
-      const report = find(call, type, entry["ReportId"]);
+      const report = needReport(call, type, entry["ReportId"]);
       const plan = entry["$plan"] as string | undefined;
       const now = String(entry["CreatedTime"]);
       return workbookOf(call, plan ? (JSON.parse(plan) as Plan) : planOf({ ...call, now }, report));
     },
   };
-}
-
-function find(call: Call, type: string, id: Cell): Row {
-  const report = need(call, "system", type, id);
-  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${id}.`);
-  return report;
 }

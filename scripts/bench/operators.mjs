@@ -15,12 +15,8 @@ export async function workWithOperators() {
   });
   await page.waitForFunction((count) => document.querySelectorAll("zep-side-list li").length > count, OPERATORS);
   const rows = [];
-  for (const number of [2990, 2950, 2900, 2800, 2500]) {
-    const entry = page
-      .locator("zep-side-list li")
-      .nth(OPERATORS - number)
-      .locator("button")
-      .first();
+  for (const number of [10, 50, 100, 200, 500]) {
+    const entry = page.locator("zep-side-list li").nth(number).locator("button").first();
     await entry.scrollIntoViewIfNeeded();
     rows.push(await timeToChange(page, "tbody", () => entry.click()));
   }

@@ -2,7 +2,7 @@ import type { Call, Handlers } from "../../call.ts";
 import { hashPassword } from "../../data/passwords.ts";
 import { Refusal, type Row } from "../../store.ts";
 import { verify } from "../../token.ts";
-import { need, rightsOf } from "../access.ts";
+import { has, need } from "../access.ts";
 import { emailClaim, sendMail, sendResetLink } from "./mail.ts";
 import { accountOf } from "./session.ts";
 
@@ -22,8 +22,7 @@ export const passwords: Handlers = {
 
   "POST Users/UpdatePasswordAsAdmin": (call) => {
     const { Id, Password } = call.body as { Id: number; Password: string };
-    if (!rightsOf(call.db, call.session.userId, call.session.unitId).has(changePasswords))
-      throw new Refusal(403, "The right to change passwords is missing.");
+    if (!has(call, changePasswords)) throw new Refusal(403, "The right to change passwords is missing.");
     setPassword(call, need(call, "auth", "User", Id), Password);
   },
 

@@ -1,6 +1,6 @@
 import type { Call, Handler, Handlers } from "../../call.ts";
-import { type Draft, Refusal, type Row } from "../../store.ts";
-import { reportsFor } from "../access.ts";
+import { type Draft, Refusal } from "../../store.ts";
+import { needReport, reportsFor } from "../access.ts";
 import { cellOf, change, checkRecords, create, need, removal } from "./records.ts";
 
 /** The kinds of chart reports and what each is drawn for. */
@@ -29,7 +29,7 @@ export const reports: Handlers = {
           record: lowerFirst(type),
           lists: listsOf(links),
           check: (call, row, record) => {
-            checkOwner(call, type, row);
+            needReport(call, type, row["Id"]);
             checkChart(call, record);
           },
         }),
@@ -51,7 +51,7 @@ export const reports: Handlers = {
   },
   "PATCH GeneralReports/{id}": change("GeneralReport", {
     check: (call, row, record) => {
-      checkOwner(call, "GeneralReport", row);
+      needReport(call, "GeneralReport", row["Id"]);
       checkName(record, "Name");
     },
     record: "generalReport",
@@ -71,14 +71,9 @@ function savedReports(type: string): Handler {
 
 function deletion(type: string): Handler {
   return (call) => {
-    checkOwner(call, type, need(call, type, call.keys["id"]));
+    needReport(call, type, call.keys["id"]);
     return removal(type)(call);
   };
-}
-
-/** What others have saved for themselves isn't there for the user. */
-function checkOwner(call: Call, type: string, report: Row): void {
-  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${String(report["Id"])}.`);
 }
 
 function checkedChart(call: Call): Draft {

@@ -1,6 +1,6 @@
 import type { Call, Handlers } from "../../call.ts";
 import { type Draft, Refusal, type Row } from "../../store.ts";
-import { rightsOf } from "../access.ts";
+import { has } from "../access.ts";
 import { addLinks } from "./links.ts";
 import { cellOf, create, merge, need, remove } from "./records.ts";
 import { branch } from "./tree.ts";
@@ -59,10 +59,6 @@ export const unitChanges: Handlers = {
 
 function requests({ db }: Call): readonly Row[] {
   return db.source("system", "UnitChangeRequests").all();
-}
-
-function has({ db, session }: Call, right: number): boolean {
-  return rightsOf(db, session.userId, session.unitId).has(right);
 }
 
 /** Takes the product out of its unit of that type and puts it into the new one. */
