@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { choose, open, phone, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -9,10 +9,8 @@ test("On a phone a list is as it was when the editor in its place closes", async
   const page = await open(t, "/attributes", { user, size: phone });
   const rows = page.locator("tr.row");
   const range = page.locator("zep-paginator [role=status]");
-  await page.getByRole("searchbox").fill("i");
-  await page.getByRole("searchbox").press("Enter");
-  await page.getByRole("combobox", { name: "Sayfa başına satır" }).click();
-  await page.getByRole("option", { name: "10", exact: true }).click();
+  await search(page, "i");
+  await choose(page, "Sayfa başına satır", "10");
   await rows.nth(10).waitFor({ state: "detached" });
   const first = await rows.first().innerText();
   await page.getByRole("button", { name: "Sonraki sayfa" }).click();
@@ -35,9 +33,7 @@ test("On a phone a list is as it was when the editor in its place closes", async
 
 test("A corrected text shows with the next start, and a corrected name to those who speak its language", async (t) => {
   const page = await open(t, "/translations/system", { user, expected: /409/ });
-  const search = page.getByRole("searchbox");
-  await search.fill("LCOD_LBL_SYSTEM_TRANSLATIONS");
-  await search.press("Enter");
+  await search(page, "LCOD_LBL_SYSTEM_TRANSLATIONS");
   await page
     .getByRole("row", { name: /^LCOD_LBL_SYSTEM_TRANSLATIONS Türkçe/ })
     .getByRole("button")
@@ -58,7 +54,7 @@ test("A corrected text shows with the next start, and a corrected name to those 
   await page.locator("mat-snack-bar-container").getByText("409").waitFor();
   await save.click();
   await page.getByRole("cell", { name: "Tono" }).waitFor();
-  const colors = sandbox.db.source("system", "FeatureTranslation").where("Value", "Tono");
+  const colors = table("FeatureTranslation").where("Value", "Tono");
   assert.deepEqual(
     colors.map(({ LanguageCode }) => LanguageCode),
     ["es"],

@@ -10,6 +10,7 @@ import { chromium } from "playwright-core";
 import { readWorkbook } from "../sandbox/read-workbook.ts";
 import { serveSite } from "../sandbox/site.ts";
 import { startSandbox } from "../sandbox/start.ts";
+import { COMPANY } from "../sandbox/store.ts";
 import { findChromium } from "../scripts/setup/chromium.mjs";
 
 /**
@@ -34,6 +35,18 @@ after(async () => {
   await browser.close();
   await sandbox.close();
 });
+
+/** The rows that a back end has of a type, stored or computed. */
+export function table(type, service = "system") {
+  return sandbox.db.source(service, type);
+}
+
+/** Those of the company whose users the tests sign in. */
+export function own(type, service) {
+  return table(type, service)
+    .all()
+    .filter((row) => row[COMPANY] === 29);
+}
 
 /**
  * Opens an address of the client, until the test ends: as a new visitor, or with a user who has signed in before. The
@@ -60,6 +73,50 @@ export async function open(test, path = "/", { size = desk, locale = "en", user,
   return page;
 }
 
+/** Presses a button of which there may be a second one that another width of the window shows. */
+export function press(page, name) {
+  return page.getByRole("button", { name }).filter({ visible: true }).first().click();
+}
+
+/** Opens the menu of the page and takes what has that name there. */
+export async function pageAction(page, name) {
+  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
+  await page.getByRole("menuitem", { name }).click();
+}
+
+/** Looks for a text in the list that the page shows. */
+export async function search(page, text, name = "Hızlı filtre") {
+  const box = page.getByRole("search").getByRole("searchbox", { name });
+  await box.fill(text);
+  await box.press("Enter");
+}
+
+/** Types into a field and takes the first suggestion with that text, or with another text or pattern. */
+export async function pick(part, field, text, option = text) {
+  await part.getByRole("combobox", { name: field }).fill(text);
+  await takeOption(part, option);
+}
+
+/** Opens a field that lists its options, and takes the first one with that text or pattern. */
+export async function choose(part, field, option) {
+  await part.getByRole("combobox", { name: field }).click();
+  await takeOption(part, option);
+}
+
+async function takeOption(part, name) {
+  const page = part.page?.() ?? part;
+  await page.getByRole("option", { name }).first().click();
+  await page.getByRole("listbox").waitFor({ state: "detached" });
+}
+
+/** Drags what lies at one place of the window to another one. */
+export async function dragByMouse(page, from, to) {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 5 });
+  await page.mouse.up();
+}
+
 /** Waits until a page or a part of it looks the same for a while, and gives the last picture. */
 export async function atRest(part, options) {
   let [latest, equal] = [[await part.screenshot(options)], 0];
@@ -77,6 +134,20 @@ export async function atRest(part, options) {
 /** What stands in a workbook that the page has saved. */
 export async function sheetsOf(download) {
   return readWorkbook(await readFile(await (await download).path()));
+}
+
+/** Signs in on the page for that, as people do. */
+export async function typeSignIn(page, email, password = "sandbox") {
+  await page.getByLabel("E-posta").fill(email);
+  await page.getByLabel("Şifre").fill(password);
+  await page.getByRole("button", { name: "Giriş yap" }).click();
+}
+
+/** Signs out by the user's menu, and waits for the sign-in page. */
+export async function signOut(page) {
+  await page.locator("user-menu > button").click();
+  await page.getByRole("menuitem", { name: "Çıkış Yap" }).click();
+  await page.getByLabel("E-posta").waitFor();
 }
 
 /**

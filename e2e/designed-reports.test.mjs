@@ -2,11 +2,9 @@ import assert from "node:assert/strict";
 import { readFile } from "node:fs/promises";
 import { test } from "node:test";
 
-import { open, phone, sandbox, sheetsOf } from "./client.mjs";
+import { choose, open, own, phone, pick, press, sandbox, sheetsOf, table } from "./client.mjs";
 
-const source = (type) => sandbox.db.source("system", type);
-const idOf = (name) => source("Report").where("ReportName", name)[0].Id;
-const press = (page, name) => page.getByRole("button", { name }).filter({ visible: true }).first().click();
+const idOf = (name) => table("Report").where("ReportName", name)[0].Id;
 const dialog = (page) => page.getByRole("dialog");
 const isClosed = (page) => dialog(page).waitFor({ state: "detached" });
 const saved = async (page, name) => (await Promise.all([page.waitForEvent("download"), press(page, name)]))[0];
@@ -25,11 +23,8 @@ async function drag(page, entry, area) {
 
 async function describeChart(page, name) {
   await dialog(page).getByRole("textbox", { name: "Ad" }).fill(name);
-  await dialog(page).getByRole("combobox", { name: "Parametre" }).fill("Yakıt Seviyesi");
-  await page.getByRole("option", { name: "Yakıt Seviyesi", exact: true }).click();
-  await dialog(page).getByRole("combobox", { name: "Veri işleme tipi" }).click();
-  await page.getByRole("option", { name: "MAX" }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await pick(dialog(page), "Parametre", "Yakıt Seviyesi");
+  await choose(dialog(page), "Veri işleme tipi", "MAX");
   await dialog(page).getByRole("button", { name: "Kaydet" }).click();
   await isClosed(page);
   await page.getByRole("heading", { name }).waitFor();
@@ -64,33 +59,24 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   await press(page, "Kaydet");
   for (const label of ["Rapor adı (en)", "Rapor açıklaması (en)", "Rapor adı (tr)", "Rapor açıklaması (tr)"])
     await dialog(page).getByRole("textbox", { name: label }).fill("Haftalık yakıt");
-  for (const [label, option] of [
-    ["Birim", "Genel Müdürlük"],
-    ["Ürün tipi", "Dozer"],
-  ]) {
-    await dialog(page).getByRole("combobox", { name: label }).fill(option);
-    await page.getByRole("option", { name: option }).first().click();
-  }
+  await pick(dialog(page), "Birim", "Genel Müdürlük");
+  await pick(dialog(page), "Ürün tipi", "Dozer");
   sandbox.switches.next({ method: "POST", path: "Reports", status: 409, body: '"Olmaz"' });
   await dialog(page).getByRole("button", { name: "Ekle" }).click();
   await page.getByText("[Olmaz-409]").waitFor();
   await dialog(page).getByRole("button", { name: "Ekle" }).click();
   await page.waitForURL(/admin-report\/\d+$/);
   await page.getByRole("heading", { name: "Area Chart" }).waitFor();
-  assert.equal(source("Report").where("ReportName", "Haftalık yakıt").length, 1);
+  assert.equal(table("Report").where("ReportName", "Haftalık yakıt").length, 1);
   assert.equal(await page.locator(".report-item").count(), 5);
 });
 
 test("a fleet manager runs a report for a fleet, finds it again, and hands it on", async (t) => {
   const address = `/reports/client-report/${idOf("Haftalık Yönetim Raporu")}`;
   const page = await open(t, address, { user: "murat.ozturk@dvn.example.com" });
-  await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
-  await page.getByRole("option", { name: "Geçen hafta" }).click();
-  await page.getByRole("combobox", { name: "Karşılaştırılan" }).click();
-  await page.getByRole("option", { name: "Filolar" }).click();
-  await page.getByRole("combobox", { name: "Filo" }).click();
-  await page.getByRole("option", { name: "Hafriyat Kamyonları" }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await choose(page, "Hızlı tarih seçimi", "Geçen hafta");
+  await choose(page, "Karşılaştırılan", "Filolar");
+  await choose(page, "Filo", "Hafriyat Kamyonları");
   await press(page, "Oluştur");
   const charts = page.locator("zep-designed-chart");
   await charts.first().waitFor();
@@ -100,8 +86,8 @@ test("a fleet manager runs a report for a fleet, finds it again, and hands it on
 
   await page.reload();
   await charts.first().waitFor();
-  const fleet = source("ProductGroup").where("Name", "Hafriyat Kamyonları")[0];
-  const trucks = source("ProductGroupToProduct").where("GroupId", fleet.Id).length;
+  const fleet = table("ProductGroup").where("Name", "Hafriyat Kamyonları")[0];
+  const trucks = table("ProductGroupToProduct").where("GroupId", fleet.Id).length;
   assert.equal(await page.locator("mat-chip-row").count(), trucks);
 
   const pdf = await saved(page, "PDF olarak kaydet");
@@ -118,16 +104,12 @@ test("a fleet manager runs a report for a fleet, finds it again, and hands it on
 
 for (const size of [undefined, phone])
   test(`a machine's page leads to its charts ${size ? "on a phone" : "at a desk"}`, async (t) => {
-    const machine = source("Product")
-      .all()
-      .find(({ Name }) => String(Name).startsWith("EX-"));
+    const machine = own("Product").find(({ Name }) => String(Name).startsWith("EX-"));
     const page = await open(t, `/products/${machine.Id}`, { user: "operator@example.com", size });
     await page.getByRole("tab", { name: "Grafikler" }).click();
     assert.equal(await page.getByRole("button", { name: "Sil" }).count(), 0);
     await page.getByRole("link", { name: "Motor Sağlığı" }).click();
-    await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
-    await page.getByRole("option", { name: "Dün", exact: true }).click();
-    await page.getByRole("listbox").waitFor({ state: "detached" });
+    await choose(page, "Hızlı tarih seçimi", "Dün");
     await press(page, "Oluştur");
     await page.getByRole("slider", { name: /Sıcaklıklar.*Soğutma Suyu/ }).waitFor();
     assert.equal(await page.locator("zep-designed-chart").count(), 2);

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, sandbox } from "./client.mjs";
+import { open, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -19,7 +19,7 @@ test("A record is added and changed by keyboard alone", async (t) => {
   await page.keyboard.press("Enter");
   await page.getByRole("button", { name: "Düzenle" }).and(page.locator(":focus")).waitFor();
   const id = Number(page.url().split("/").at(-1));
-  const { TelNo, Imsi } = sandbox.db.source("system", "Simcard").find(id);
+  const { TelNo, Imsi } = table("Simcard").find(id);
   assert.deepEqual([TelNo, Imsi], ["+905321184420", "286016800417732"]);
 });
 

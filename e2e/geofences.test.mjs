@@ -1,12 +1,11 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, open, phone, sandbox } from "./client.mjs";
+import { atRest, choose, dragByMouse, open, phone, sandbox, table } from "./client.mjs";
 
 const user = "admin@example.com";
 /** Of a degree of longitude, as the map of a geofence begins. */
 const PIXELS = (256 * 2 ** 10) / 360;
-const table = (name) => sandbox.db.source("system", name);
 const corners = (id) => table("GeofenceCoordinate").where("GeofenceDefinationId", id);
 
 /** An area of 0.3 by 0.5 degrees. */
@@ -88,13 +87,6 @@ for (const size of [undefined, phone])
     await window.waitFor();
   });
 
-async function dragByMouse(page, from, to) {
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  await page.mouse.move(to.x, to.y, { steps: 5 });
-  await page.mouse.up();
-}
-
 async function dragByFinger(page, from, to) {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type, touchPoints) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
@@ -160,9 +152,7 @@ test("breaches that go on are found, with their address and their route", async 
   await page.getByRole("button", { name: "Marmara Bölgesi", exact: true }).tap();
   await page.getByRole("button", { name: "Detaylı filtre" }).tap();
   const filter = page.getByRole("dialog");
-  await filter.getByRole("combobox", { name: "İhlal durumu" }).tap();
-  await page.getByRole("option", { name: "İhlal devam ediyor" }).tap();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await choose(filter, "İhlal durumu", "İhlal devam ediyor");
   await filter.getByRole("button", { name: "Tamam" }).tap();
   await filter.waitFor({ state: "detached" });
   const rows = page.locator("breach-row");

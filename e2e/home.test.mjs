@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone } from "./client.mjs";
+import { open, phone, search } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -39,9 +39,7 @@ test("The reports for a product are found by name, page by page", async (t) => {
   await next.click();
   await page.waitForFunction((text) => document.querySelector("zep-report-card")?.textContent !== text, first);
   const name = await cards.last().locator("b").first().textContent();
-  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
-  await search.fill(name.trim());
-  await search.press("Enter");
+  await search(page, name.trim());
   await page.waitForFunction(() => document.querySelectorAll("zep-report-card").length === 1);
   assert.ok((await cards.textContent()).includes(name.trim()));
   await page.goto("/products/new?tab=parameters");

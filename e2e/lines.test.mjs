@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, sandbox } from "./client.mjs";
+import { open, sandbox, typeSignIn } from "./client.mjs";
 
 const user = "admin@example.com";
 const lateCode = /\/chunk-[\w-]+\.js$/;
@@ -15,9 +15,7 @@ test("A line that is lost while somebody signs in costs nothing but the time", a
   await page.goto("/login");
   await lost;
   await page.unroute(lateCode);
-  await page.getByLabel("E-posta").fill(user);
-  await page.getByLabel("Şifre").fill("sandbox");
-  await page.getByRole("button", { name: "Giriş yap" }).click();
+  await typeSignIn(page, user);
   await page.getByRole("button", { name: "Bildirimler: 5" }).waitFor();
 });
 

@@ -1,10 +1,10 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox, sheetsOf } from "./client.mjs";
+import { choose, open, pageAction, phone, sandbox, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const cards = () => sandbox.db.source("system", "Simcard").all();
+const cards = () => table("Simcard").all();
 
 test("A list is filtered beside its rows, and saved whole as a workbook", async (t) => {
   const page = await open(t, "/simcards", { user });
@@ -18,15 +18,13 @@ test("A list is filtered beside its rows, and saved whole as a workbook", async 
 
   const imsi = await rows.nth(3).getByRole("cell").nth(1).textContent();
   await page.getByRole("textbox", { name: "IMSI" }).fill(imsi.trim());
-  await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
-  await page.getByRole("option", { name: "Özel tarih" }).click();
+  await choose(page, "Hızlı tarih seçimi", "Özel tarih");
   await page.getByRole("textbox", { name: "Başlangıç tarihi" }).fill("1.1.2020");
   await page.getByRole("button", { name: "Tamam" }).click();
   await page.getByRole("status").getByText("1 – 1 / 1").waitFor();
 
   const saving = page.waitForEvent("download");
-  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
-  await page.getByRole("menuitem", { name: "Excel'e aktar" }).click();
+  await pageAction(page, "Excel'e aktar");
   const sheets = await sheetsOf(saving);
   const [, [headers, ...saved]] = Object.values(sheets);
   assert.deepEqual(headers, ["Telefon numarası", "IMSI", "Oluşturulma tarihi", "Güncellenme tarihi"]);
@@ -43,7 +41,7 @@ test("A phone shows every value and reaches every action but sorting and the wor
   await page.getByRole("row").first().tap();
   await page.getByRole("term").getByText("Güncellenme tarihi").waitFor();
 
-  const { SerialCode } = sandbox.db.source("system", "Device").find(7);
+  const { SerialCode } = table("Device").find(7);
   await page.getByRole("button", { name: "Detaylı filtre" }).tap();
   const dialog = page.getByRole("dialog", { name: "Detaylı filtre" });
   await dialog.getByRole("textbox", { name: "Seri kodu" }).fill(SerialCode);
@@ -57,7 +55,7 @@ test("A phone shows every value and reaches every action but sorting and the wor
   await page.getByRole("textbox", { name: "Seri kodu" }).fill("Işık 1");
   await save.tap();
   await page.getByText("Cihaz güncellendi").waitFor();
-  assert.equal(sandbox.db.source("system", "Device").find(7).SerialCode, "Işık 1");
+  assert.equal(table("Device").find(7).SerialCode, "Işık 1");
   assert.equal(await widest(), phone.width);
 });
 

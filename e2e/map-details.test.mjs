@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone } from "./client.mjs";
+import { open, phone, pick } from "./client.mjs";
 
 test("A vehicle found in the map's bar shows its values, its chart and its cards, which can be changed", async (t) => {
   const page = await open(t, "/stage.html?of=map-details", { user: "admin@example.com" });
@@ -14,8 +14,7 @@ test("A vehicle found in the map's bar shows its values, its chart and its cards
 
   await page.getByRole("button", { name: "Gösterge paneli" }).click();
   const card = page.getByRole("dialog").locator("zep-map-card").nth(2);
-  await card.getByRole("combobox").fill("yakıt sev");
-  await page.getByRole("option", { name: "Yakıt Seviyesi" }).click();
+  await pick(card, "Parametre", "yakıt sev", "Yakıt Seviyesi");
   await card.getByRole("button", { name: "Kaydet" }).click();
   await card.getByRole("meter", { name: "Yakıt Seviyesi" }).waitFor();
   await page.keyboard.press("Escape");

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, open, phone, sandbox } from "./client.mjs";
+import { atRest, dragByMouse, open, phone, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -21,9 +21,7 @@ async function pressChosen(page) {
 
 /** Looks for a vehicle as people type: in small letters. */
 async function find(page, name) {
-  const search = page.getByRole("search").getByRole("searchbox");
-  await search.fill(name.toLowerCase());
-  await search.press("Enter");
+  await search(page, name.toLowerCase(), /^Ürün adı/);
   await page.locator("app-zep-drawer .row", { hasText: name }).first().click();
 }
 
@@ -50,9 +48,7 @@ test("without a pointer a vehicle is found, and its window opened and closed", a
   const page = await open(t, "/maps", { user });
   await page.getByRole("button", { name: "Ürünler" }).press("Enter");
   const name = await page.locator("app-zep-drawer .row strong").nth(4).textContent();
-  const search = page.getByRole("search").getByRole("searchbox");
-  await search.fill(name);
-  await search.press("Enter");
+  await search(page, name, /^Ürün adı/);
   await page.getByRole("listitem").getByRole("button", { name }).press("Enter");
   await atRest(mapOf(page));
   await page.getByRole("application", { name: "Harita" }).press("Enter");
@@ -81,7 +77,7 @@ for (const isEarly of [false, true])
       await page.route("**/*.js", (route) => loading.promise.then(() => route.continue()));
       await draw.click();
     } else await draw.and(page.locator("[aria-pressed=true]")).waitFor();
-    const geofences = sandbox.db.source("system", "GeofenceDefinition");
+    const geofences = table("GeofenceDefinition");
     const before = geofences.all().length;
     const map = await page.locator("zep-map-view").boundingBox();
     const corners = [
@@ -99,7 +95,7 @@ for (const isEarly of [false, true])
     const added = geofences.all().at(-1);
     assert.equal(geofences.all().length, before + 1);
     assert.equal(added.Name, "Şantiye <b>1</b>");
-    const outline = sandbox.db.source("system", "GeofenceCoordinate").where("GeofenceDefinationId", added.Id);
+    const outline = table("GeofenceCoordinate").where("GeofenceDefinationId", added.Id);
     assert.equal(outline.length, corners.length);
   });
 
@@ -243,8 +239,8 @@ test("of two unit types the one that was chosen last shows, and can be chosen ag
 });
 
 test("the fleet of the address narrows the list, and comes in late without undoing a search", async (t) => {
-  const [fleet] = sandbox.db.source("system", "ProductGroup").all();
-  const size = sandbox.db.source("system", "ProductGroupToProduct").where("GroupId", fleet.Id).length;
+  const [fleet] = table("ProductGroup").all();
+  const size = table("ProductGroupToProduct").where("GroupId", fleet.Id).length;
   const page = await open(t, `/maps?selectedGroupId=${fleet.Id}`, { user });
   await page.getByRole("button", { name: fleet.Name }).click();
   const drawer = page.getByRole("complementary", { name: fleet.Name });
@@ -254,9 +250,7 @@ test("the fleet of the address narrows the list, and comes in late without undoi
   await page.route("**/ProductGroups?*", (route) => searched.promise.then(() => route.continue()), { times: 1 });
   await page.reload();
   await page.getByRole("button", { name: "Ürünler" }).click();
-  const search = page.getByRole("search").getByRole("searchbox");
-  await search.fill("no such vehicle");
-  await search.press("Enter");
+  await search(page, "no such vehicle", /^Ürün adı/);
   await page.getByRole("complementary", { name: "Tüm ürünler" }).waitFor();
   searched.resolve();
   await drawer.waitFor();
@@ -321,10 +315,7 @@ for (const name of ["Yol tarifi", "Haritada izle"])
     await look();
     await press.click();
     const first = await look();
-    await page.mouse.move(400, 400);
-    await page.mouse.down();
-    await page.mouse.move(700, 600, { steps: 5 });
-    await page.mouse.up();
+    await dragByMouse(page, { x: 400, y: 400 }, { x: 700, y: 600 });
     assert.ok(!first.equals(await look()));
     // The second press may end what the first one began.
     await press.click();

@@ -1,27 +1,21 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { choose, open, phone, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
 test("On a phone the notifications of one machine are found, and those that no e-mail told", async (t) => {
   const page = await open(t, "/notification", { user, size: phone });
   const cards = page.locator("notification-card");
-  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
   await cards.first().waitFor();
-  const [, machine] = /Plate['"]?: ['"](.*?)['"]/.exec(
-    sandbox.db.source("event", "EventList").where("Id", 1)[0].DataObject,
-  );
-  await search.fill(machine);
-  await search.press("Enter");
+  const [, machine] = /Plate['"]?: ['"](.*?)['"]/.exec(table("EventList", "event").find(1).DataObject);
+  await search(page, machine);
   await cards.filter({ hasNotText: machine }).first().waitFor({ state: "detached" });
   assert.ok((await cards.count()) > 0);
 
   await page.getByRole("button", { name: "Detaylı filtre" }).click();
-  await page.getByRole("combobox", { name: "E-posta" }).click();
-  await page.getByRole("option", { name: "Bildirim kapalı" }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await choose(page, "E-posta", "Bildirim kapalı");
   await page.getByRole("button", { name: "Tamam" }).click();
   const told = cards.filter({ has: page.getByRole("img", { name: "E-posta: Gönderildi" }) });
   await page.waitForFunction(() => document.querySelectorAll("notification-card").length === 25);
@@ -29,8 +23,8 @@ test("On a phone the notifications of one machine are found, and those that no e
 });
 
 test("What to be told is chosen by keyboard alone", async (t) => {
-  const page = await open(t, "/stage.html?of=notification-settings", { user });
-  await page.getByRole("button", { name: "Open" }).press("Enter");
+  const page = await open(t, "/profile", { user });
+  await page.getByRole("button", { name: "Tercihleri göster" }).press("Enter");
   const dialog = page.getByRole("dialog");
   const box = page.getByRole("checkbox", { name: "Bakım zamanı: Sms" });
   const word = dialog.locator("app-tri-state-checkbox").filter({ has: box }).locator(".word");

@@ -4,17 +4,10 @@ import { test } from "node:test";
 import { addDays, format } from "date-fns";
 
 import { COMPANY } from "../sandbox/store.ts";
-import { open, sandbox, sheetsOf } from "./client.mjs";
+import { open, own, pick, sandbox, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const table = (type) => sandbox.db.source("system", type);
-const own = (type) => table(type).all().filter((row) => row[COMPANY] === 29); // prettier-ignore
 const day = (days) => format(addDays(new Date(), days), "dd.MM.yyyy HH:mm");
-
-async function pick(part, field, text, option = text) {
-  await part.getByRole("combobox", { name: field }).last().fill(text);
-  await part.page().getByRole("option", { name: option }).first().click();
-}
 
 test("An operator gets a machine until tomorrow, nobody else gets it, and he gives all back", async (t) => {
   const taken = new Set(own("Debt").filter(({ DebtStatusId }) => DebtStatusId === 1).map(({ ProductId }) => ProductId)); // prettier-ignore

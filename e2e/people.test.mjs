@@ -1,17 +1,9 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { open, phone, pick, sandbox, table, typeSignIn } from "./client.mjs";
 
 const user = "admin@example.com";
-const table = (service, type) => sandbox.db.source(service, type);
-
-async function pick(part, field, text) {
-  await part.getByRole("combobox", { name: field }).last().fill(text);
-  const page = part.page?.() ?? part;
-  await page.getByRole("option", { name: text, exact: true }).click();
-  await page.getByRole("listbox", { name: field }).waitFor({ state: "detached" });
-}
 
 test("A colleague joins with one account, whatever fails, and may do what her role says", async (t) => {
   const page = await open(t, "/roles", { user, expected: /500|ERR_INTERNET_DISCONNECTED/ });
@@ -42,7 +34,7 @@ test("A colleague joins with one account, whatever fails, and may do what her ro
   await granted.getByRole("option", { name: "Kullanıcılar – görüntüleme" }).waitFor();
   await page.getByRole("button", { name: "Kaydet" }).click();
   await page.getByRole("button", { name: "Düzenle" }).waitFor();
-  const rights = table("auth", "RoleToAbility")
+  const rights = table("RoleToAbility", "auth")
     .where("RoleId", roleId)
     .map(({ AbilityId }) => AbilityId);
   assert.deepEqual([rights.length, rights.includes(82), rights.includes(80)], [10, true, false]);
@@ -54,7 +46,7 @@ test("A colleague joins with one account, whatever fails, and may do what her ro
   for (const [name, text] of [["Ad", "Nur"], ["Soyad", "<b>x</b>"], ["E-posta", "nur@example.com"]]) // prettier-ignore
     await page.getByRole("textbox", { name: new RegExp(`^${name}`) }).first().fill(text); // prettier-ignore
   await pick(page, "Birim", "Seyitömer Ocağı");
-  const accounts = table("auth", "User").all().length;
+  const accounts = table("User", "auth").all().length;
   const add = page.getByRole("button", { name: "Ekle" });
   const refusal = (status) => page.getByText(new RegExp(`-${status}\\] Kullanıcı eklenemedi`));
   sandbox.switches.next({ method: "POST", path: "system-api/api/Users", status: 500 });
@@ -68,7 +60,7 @@ test("A colleague joins with one account, whatever fails, and may do what her ro
   await add.click();
   await page.waitForURL(/users\/\d+$/);
   const id = Number(page.url().split("/").at(-1));
-  assert.deepEqual([table("auth", "User").all().length, table("system", "User").find(id).Name], [accounts + 1, "Nur"]);
+  assert.deepEqual([table("User", "auth").all().length, table("User").find(id).Name], [accounts + 1, "Nur"]);
 
   await page.getByRole("tab", { name: "Roller" }).click();
   await page.getByText("Veri bulunamadı!").waitFor();
@@ -88,9 +80,7 @@ test("A colleague joins with one account, whatever fails, and may do what her ro
   await dialog.waitFor({ state: "detached" });
 
   const hers = await open(t, "/login", { locale: "tr" });
-  await hers.locator("input").nth(0).fill("nur@example.com");
-  await hers.locator("input").nth(1).fill(password);
-  await hers.keyboard.press("Enter");
+  await typeSignIn(hers, "nur@example.com", password);
   // She has to agree to the company's text first.
   await hers.getByRole("dialog").getByRole("checkbox").check();
   await hers.getByRole("dialog").getByRole("button", { name: "Tamam" }).click();
@@ -115,7 +105,7 @@ test("A phone is turned while its owner changes the profile, and nothing is lost
   assert.equal(await name.inputValue(), "Muratcan");
   await page.getByRole("button", { name: "Kaydet" }).click();
   await page.getByRole("heading", { name: "Muratcan Öztürk" }).waitFor();
-  await page.locator("toolbar, zep-toolbar, header").getByText("Muratcan Öztürk").first().waitFor();
+  await page.locator("toolbar").getByRole("button", { name: "Muratcan Öztürk" }).waitFor();
   assert.equal(await page.getByRole("textbox", { name: "Konu" }).inputValue(), "Night shift");
 });
 

@@ -1,10 +1,10 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { open, phone, pick, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const named = (name) => sandbox.db.source("system", "ProductTypeNameTranslation").where("Value", name)[0];
+const named = (name) => table("ProductTypeNameTranslation").where("Value", name)[0];
 
 test("A new kind of machine gets what its units report, need and are told", async (t) => {
   const page = await open(t, "/product-types", { user });
@@ -17,8 +17,7 @@ test("A new kind of machine gets what its units report, need and are told", asyn
   await page.getByRole("link", { name: "Ekle" }).click();
   await page.getByRole("textbox", { name: "Ad (tr)", exact: true }).fill("HF-13 Mini Yükleyici");
   await page.getByRole("textbox", { name: "Görünen ad (tr)" }).fill("Mini Yükleyici");
-  await page.getByRole("combobox", { name: "Üst kayıt adı" }).fill("hafriyat");
-  await page.getByRole("option", { name: "HF Hafriyat Makineleri" }).click();
+  await pick(page, "Üst kayıt adı", "hafriyat", "HF Hafriyat Makineleri");
   await page.locator('zep-icon-field img[src$="excavator.png"]').waitFor();
   await page.getByRole("button", { name: "Ekle" }).click();
 

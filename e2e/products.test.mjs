@@ -3,17 +3,9 @@ import { test } from "node:test";
 
 import { addDays, format } from "date-fns";
 
-import { COMPANY } from "../sandbox/store.ts";
-import { open, phone, sandbox } from "./client.mjs";
+import { choose, open, own, phone, pick, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const table = (type) => sandbox.db.source("system", type);
-
-async function pick(page, field, text, option = text) {
-  await page.getByRole("combobox", { name: field }).last().fill(text);
-  await page.getByRole("option", { name: option, exact: true }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
-}
 
 test("A rented excavator arrives, whatever fails, and later becomes something else", async (t) => {
   const page = await open(t, "/products", { user, expected: /409|500|ERR_INTERNET_DISCONNECTED/ });
@@ -42,9 +34,7 @@ test("A rented excavator arrives, whatever fails, and later becomes something el
   await page.getByRole("option", { name: "Aylık" }).click();
   await page.getByRole("textbox", { name: "Kova Hacmi (m³)" }).fill("1.2");
   await pick(page, "Birim", "Tercan Barajı Yol Yenileme");
-  const device = table("Device")
-    .all()
-    .find(({ Id, ...row }) => row[COMPANY] === 29 && !table("Product").where("DeviceId", Id).length);
+  const device = own("Device").find(({ Id }) => !table("Product").where("DeviceId", Id).length);
   await pick(page, "Cihaz seri kodu", device.SerialCode);
 
   const before = table("Product").all().length;
@@ -90,9 +80,7 @@ test("The earth movers that are overdue take one filter, and a wrench opens what
   await page.getByRole("button", { name: "Detaylı filtre" }).click();
   const filter = page.getByRole("dialog");
   await pick(page, "Ürün tipi", "Hafriyat Makineleri");
-  await filter.getByRole("combobox", { name: "Bakım durumu" }).click();
-  await page.getByRole("option", { name: "Geciken bakım" }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
+  await choose(filter, "Bakım durumu", "Geciken bakım");
   await filter.getByRole("button", { name: "Tamam" }).click();
   await filter.waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Bakım zamanı geçti" }).first().click();
@@ -108,17 +96,11 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   const dialog = page.getByRole("dialog");
   const fleet = dialog.getByRole("textbox", { name: "Ad" });
   await fleet.fill("Yeni Filo & Co");
-  const free = ({ Id, StatusId, ...row }) =>
-    row[COMPANY] === 29 && StatusId === 1 && !table("Debt").where("ProductId", Id).length;
-  const names = table("Product")
-    .all()
-    .filter(free)
+  const names = own("Product")
+    .filter(({ Id, StatusId }) => StatusId === 1 && !table("Debt").where("ProductId", Id).length)
     .slice(0, 3)
     .map(({ Name }) => Name);
-  for (const name of names) {
-    await page.getByRole("combobox", { name: "Ürün" }).fill(name);
-    await page.getByRole("option", { name }).click();
-  }
+  for (const name of names) await pick(page, "Ürün", name);
   const save = page.getByRole("button", { name: "Kaydet" });
   sandbox.switches.next({ method: "PATCH", path: "ProductGroups", status: 409 });
   await save.click();
@@ -136,12 +118,7 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   await other.getByRole("button", { name: "Yeni Filo & Co", exact: true }).click();
   await other.getByRole("row", { name: names[0] }).getByRole("button", { name: "Zimmet ekle" }).click();
   const lend = async (tab, { Name, Surname }) => {
-    await tab.getByRole("combobox", { name: "Operatör" }).fill(Name);
-    await tab
-      .getByRole("option", { name: `${Name} ${Surname}` })
-      .first()
-      .click();
-    await tab.getByRole("listbox").waitFor({ state: "detached" });
+    await pick(tab, "Operatör", Name, `${Name} ${Surname}`);
     for (const [field, days] of [
       ["Zimmet başlangıç tarihi", -1],
       ["Zimmet bitiş tarihi", 5],
@@ -150,9 +127,7 @@ test("A fleet is put together, one of its products gets an operator, and a secon
     await tab.getByRole("textbox", { name: "Açıklama" }).fill("Anahtar ofiste");
     await tab.getByRole("button", { name: "Kaydet" }).click();
   };
-  const [first, second] = table("UserOperator")
-    .all()
-    .filter(({ StatusId, ...row }) => StatusId === 1 && row[COMPANY] === 29);
+  const [first, second] = own("UserOperator").filter(({ StatusId }) => StatusId === 1);
   await row.getByRole("button", { name: "Zimmet ekle" }).click();
   await lend(page, first);
   await row.getByText(first.Surname).waitFor();
@@ -202,9 +177,7 @@ test("Tiles change places by mouse, keyboard and finger, and no other one moves"
   assert.deepEqual(await names(page), byMouse);
 
   // A search shows two that are far from each other.
-  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
-  await search.fill("sıcak");
-  await search.press("Enter");
+  await search(page, "sıcak");
   await page.waitForFunction((count) => document.querySelectorAll("[data-tile]").length < count, stored.length);
   const [first, second] = await names(page);
   await page.locator("[data-tile]").first().focus();

@@ -3,43 +3,30 @@ import { test } from "node:test";
 
 import { format, subDays } from "date-fns";
 
-import { open, phone, sandbox, sheetsOf } from "./client.mjs";
+import { choose, open, pageAction, phone, pick, press, sandbox, search, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const saved = (type, name) => sandbox.db.source("system", type).where("ReportName", name);
-const isListed = (page, name) => page.getByRole("tab", { name }).waitFor();
-/** Presses a button of which there may be a second one that another width of the window shows. */
-const press = (page, name) => page.getByRole("button", { name }).filter({ visible: true }).first().click();
 
 for (const size of [undefined, phone])
   test(`five sites are compared ${size ? "on a phone" : "at a desk"}, saved once for the company, and found again as a workbook`, async (t) => {
     const name = `Saha <b>${size ? "telefon" : "masa"}</b>`;
     const page = await open(t, "/reports/unit-reports", { user, size, expected: /status of (400|500)|INTERNET/ });
     const dialog = page.getByRole("dialog");
-    const create = async () => {
-      await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
-      await page.getByRole("menuitem", { name: "Rapor oluştur" }).click();
-    };
-    await isListed(page, "Şantiye Çalışma Saatleri");
-    await create();
-    await dialog.getByRole("combobox", { name: "Grafik tipi" }).fill("Sütun");
-    await page.getByRole("option", { name: "Sütun Grafik", exact: true }).click();
+    await page.getByRole("tab", { name: "Şantiye Çalışma Saatleri" }).waitFor();
+    await pageAction(page, "Rapor oluştur");
+    await pick(dialog, "Grafik tipi", "Sütun", /^Sütun/);
     await dialog.getByRole("textbox", { name: "Rapor adı" }).fill(name);
     await dialog.getByRole("button", { name: "Tamam" }).click();
 
-    await page.getByRole("combobox", { name: "Parametre" }).fill("Çalışma Saati");
-    await page.getByRole("option", { name: "Çalışma Saati", exact: true }).click();
+    await pick(page, "Parametre", "Çalışma Saati");
     for (let count = 1; count <= 5; count++) {
-      await page.getByRole("combobox", { name: "Birim" }).fill("Şubesi");
-      await page.getByRole("option", { name: "Şubesi" }).first().click();
+      await pick(page, "Birim", "Şubesi");
       await page
         .getByRole("row", { name: "Şubesi" })
         .nth(count - 1)
         .waitFor();
     }
-    await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
-    await page.getByRole("option", { name: "Geçen hafta" }).click();
-    await page.getByRole("listbox").waitFor({ state: "detached" });
+    await choose(page, "Hızlı tarih seçimi", "Geçen hafta");
     for (const status of [400, 500, 0]) {
       if (status) sandbox.switches.next({ method: "POST", path: "UnitReports", status, body: '"Olmaz"' });
       else await page.context().setOffline(true);
@@ -50,19 +37,17 @@ for (const size of [undefined, phone])
     }
     await press(page, "Şirket için kaydet");
     await page.getByRole("heading", { name }).waitFor();
-    assert.equal(saved("UnitReport", name).length, 1);
+    assert.equal(table("UnitReport").where("ReportName", name).length, 1);
 
     const made = page.waitForEvent("download");
-    await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
-    await page.getByRole("menuitem", { name: "Excel" }).click();
+    await pageAction(page, "Excel");
     const sheets = await sheetsOf(made);
     const [, [headings]] = Object.values(sheets);
     assert.equal(headings.length, 6);
 
     await page.goto("/reports/export-history");
     await page.getByRole("tab", { name: "Birim raporları" }).click();
-    await page.getByRole("searchbox", { name: "Hızlı filtre" }).fill("saha <b>");
-    await page.getByRole("searchbox", { name: "Hızlı filtre" }).press("Enter");
+    await search(page, "saha <b>");
     const again = page.waitForEvent("download");
     await page.getByRole("row", { name }).getByRole("button", { name: "İndir" }).click();
     assert.deepEqual(await sheetsOf(again), sheets);
@@ -76,9 +61,7 @@ for (const size of [undefined, phone])
     await press(other, "Düzenle");
     await other.getByRole("button", { name: "Kaydetmeden göster" }).waitFor();
     assert.equal(await other.getByRole("button", { name: /^(Kaydet|Şirket için kaydet)$/ }).count(), 0);
-    await other.getByRole("combobox", { name: "Hızlı tarih seçimi" }).click();
-    await other.getByRole("option", { name: "Son 2 hafta" }).click();
-    await other.getByRole("listbox").waitFor({ state: "detached" });
+    await choose(other, "Hızlı tarih seçimi", "Son 2 hafta");
     await press(other, "Kaydetmeden göster");
     await other.getByRole("heading", { name }).waitFor();
   });
@@ -91,7 +74,7 @@ test("The bare values of three machines are paged through, and sent every week f
   await page.getByRole("button", { name: "Ekle" }).click();
   await page.getByRole("tab", { name: "Üç makine", selected: true }).waitFor();
   for (let count = 0; count < 3; count++) await products.getByRole("checkbox").nth(count).check();
-  await page.getByRole("textbox", { name: "Parametreler: Ara" }).fill("çalışma saati");
+  await page.getByRole("searchbox", { name: "Parametreler: Ara" }).fill("çalışma saati");
   await page.getByRole("checkbox", { name: "Çalışma Saati", exact: true }).check();
 
   /** The rows of a page stay until the next ones are in. */
@@ -130,8 +113,7 @@ test("The bare values of three machines are paged through, and sent every week f
   assert.equal(seen.length, total);
   assert.ok(seen[0] <= "18:00" && seen.at(-1) >= "06:00");
 
-  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
-  await page.getByRole("menuitem", { name: "Periyodik rapor oluştur" }).click();
+  await pageAction(page, "Periyodik rapor oluştur");
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox", { name: "Rapor aralığı" }).fill("7");
   await dialog.getByRole("textbox", { name: "Gönderim sıklığı" }).fill("7");

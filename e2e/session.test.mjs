@@ -1,22 +1,10 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { address, open, sandbox } from "./client.mjs";
+import { address, open, sandbox, signOut, typeSignIn } from "./client.mjs";
 
 const user = "admin@example.com";
 const changed = "Kullanıcı bilgileriniz değişti";
-
-async function signIn(page, email = user) {
-  await page.getByLabel("E-posta").fill(email);
-  await page.getByLabel("Şifre").fill("sandbox");
-  await page.getByRole("button", { name: "Giriş yap" }).click();
-}
-
-async function signOut(page) {
-  await page.locator("user-menu > button").click();
-  await page.getByRole("menuitem", { name: "Çıkış Yap" }).click();
-  await page.getByLabel("E-posta").waitFor();
-}
 
 test("A changed account leads to one sign-in page with one notice, and back to the same address", async (t) => {
   const page = await open(t, "/config.json", { user, expected: /418/ });
@@ -38,7 +26,7 @@ test("A changed account leads to one sign-in page with one notice, and back to t
   assert.equal(starts.length, 1);
 
   sandbox.switches.reset();
-  await signIn(page);
+  await typeSignIn(page, user);
   await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
   assert.equal(new URL(page.url()).pathname, "/faults");
 });
@@ -49,7 +37,7 @@ test("An expired session ends with the next page, and the sign-in leads back to 
   await page.evaluate(() => window.localStorage.setItem("session.tokenExpiredTime", '"2026/01/01 00:00:00"'));
   await page.getByRole("button", { name: "Bildirimler: 5" }).click();
   await page.getByRole("link", { name: "Tüm Bildirimler" }).click();
-  await signIn(page);
+  await typeSignIn(page, user);
   await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
 });
 
@@ -58,7 +46,7 @@ test("Back shows nothing of a session that has ended", async (t) => {
   await page.getByRole("button", { name: "Düzenle" }).waitFor();
   await page.goto("/simcards");
   await signOut(page);
-  await signIn(page, "operator@example.com");
+  await typeSignIn(page, "operator@example.com");
   await page.waitForURL("/maps");
   await page.goBack();
   await page.getByRole("button", { name: "Hasan Kılıç" }).waitFor();
@@ -73,7 +61,7 @@ test("All tabs follow a sign-out and the next sign-in at once", async (t) => {
   await signOut(page);
   await other.waitForURL("/login");
   await other.getByLabel("E-posta").waitFor();
-  await signIn(page, "operator@example.com");
+  await typeSignIn(page, "operator@example.com");
   for (const tab of [page, other]) {
     await tab.getByRole("button", { name: "Hasan Kılıç" }).waitFor();
     assert.equal(new URL(tab.url()).pathname, "/maps");
@@ -91,7 +79,7 @@ test("What is typed outlives the session, and is saved after a sign-in in anothe
   const opened = page.waitForEvent("popup");
   await page.getByRole("alertdialog", { name: "Oturumunuzun süresi doldu" }).getByRole("link").click();
   const other = await opened;
-  await signIn(other);
+  await typeSignIn(other, user);
   await other.getByRole("heading", { name: "Harita" }).waitFor();
   await save.click();
   await page.getByRole("button", { name: "Düzenle" }).waitFor();
@@ -107,7 +95,7 @@ test("No address leads off the site, neither typed nor kept", async (t) => {
     const page = await open(t, address + path);
     await page.getByLabel("E-posta").waitFor();
     await page.evaluate((kept) => window.sessionStorage.setItem("beforeLoginUrl", kept), kept);
-    await signIn(page);
+    await typeSignIn(page, user);
     await page.getByRole("heading", { name: "Harita" }).waitFor();
     assert.equal(page.url(), `${address}/maps`, path);
   }
@@ -117,7 +105,7 @@ test("The token goes to the back ends alone and stands in no address", async (t)
   const page = await open(t, "/login");
   const requests = [];
   page.on("request", (request) => requests.push(request));
-  await signIn(page);
+  await typeSignIn(page, user);
   await page.getByRole("button", { name: "Bildirimler: 5" }).waitFor();
   const token = await page.evaluate(() => JSON.parse(window.localStorage.getItem("session.token")));
   const holders = requests.filter((request) => request.headers().authorization?.includes(token));

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { address, desk, open, phone } from "./client.mjs";
+import { address, desk, open, phone, typeSignIn } from "./client.mjs";
 
 /** Refused sign-ins, which the browser reports too. */
 const refused = /400 \(Bad Request\)/;
@@ -10,7 +10,7 @@ for (const size of [desk, phone])
   test(`Signing in at ${size.width} pixels leads to the page that was asked for, and back leads out`, async (t) => {
     const page = await open(t, "/products/12?tab=1", { size });
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
-    await signIn(page, "admin@example.com");
+    await typeSignIn(page, "admin@example.com");
     await page.waitForURL("/products/12");
     await page.getByRole("heading", { name: "Ürün detayı" }).waitFor();
     await page.goBack();
@@ -32,7 +32,7 @@ test("The keyboard alone is enough, also after a wrong password", async (t) => {
 
 test("Users come out in their language", async (t) => {
   const page = await open(t, "/faults");
-  await signIn(page, "carmen.ruiz@dvn.example.com");
+  await typeSignIn(page, "carmen.ruiz@dvn.example.com");
   await page.getByRole("columnheader", { name: "Nombre del producto" }).waitFor();
   assert.equal(new URL(page.url()).pathname, "/faults");
   // The page that signed them in would wait for ever.
@@ -45,7 +45,7 @@ test("Nothing gets past the consent but the consent", async (t) => {
   const consent = page.getByRole("dialog", { name: "KVKK metni" });
   const token = () => page.evaluate(() => window.localStorage.getItem("session.token"));
   for (const leave of [() => page.reload(), () => page.goto("/products")]) {
-    await signIn(page, "new@example.com");
+    await typeSignIn(page, "new@example.com");
     await consent.waitFor();
     await page.keyboard.press("Escape");
     await consent.getByRole("heading", { name: "Haklarınız" }).waitFor();
@@ -53,7 +53,7 @@ test("Nothing gets past the consent but the consent", async (t) => {
     await page.getByRole("button", { name: "Giriş yap" }).waitFor();
     assert.equal(await token(), null);
   }
-  await signIn(page, "new@example.com");
+  await typeSignIn(page, "new@example.com");
   await consent.getByRole("checkbox").check();
   await consent.getByRole("button", { name: "Tamam" }).click();
   await page.waitForURL("/products");
@@ -80,12 +80,6 @@ test("A forgotten password is replaced by way of a mail", async (t) => {
   await page.getByRole("button", { name: "Şifremi yenile" }).click();
   await page.getByRole("status").getByText("Şifreniz değiştirildi").waitFor();
   await page.getByRole("link", { name: "Giriş sayfasına dön" }).click();
-  await signIn(page, "operator@example.com", "Yeni sifre");
+  await typeSignIn(page, "operator@example.com", "Yeni sifre");
   await page.waitForURL("/maps");
 });
-
-async function signIn(page, email, password = "sandbox") {
-  await page.getByLabel("E-posta").fill(email);
-  await page.getByLabel("Şifre").fill(password);
-  await page.getByRole("button", { name: "Giriş yap" }).click();
-}

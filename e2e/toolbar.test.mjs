@@ -1,13 +1,13 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { open, phone, sandbox, signOut, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
 test("On a phone a tap that opens many units doesn't choose the one that comes to lie below the finger", async (t) => {
   const units = sandbox.db.table("system", "UnitToUser");
-  for (const { Id } of sandbox.db.source("system", "Unit").all().slice(6, 40)) units.insert({ UserId: 1, UnitId: Id });
+  for (const { Id } of table("Unit").all().slice(6, 40)) units.insert({ UserId: 1, UnitId: Id });
   const page = await open(t, "/faults", { user, size: phone });
   await userButton(page).tap();
   await page.getByRole("menuitem", { name: "Birim değiştir" }).tap();
@@ -50,8 +50,7 @@ test("On a phone on its side the latest notifications and a notice hide nothing 
 test("A sign-out leaves no token, user or position behind", async (t) => {
   const page = await open(t, "/faults", { user, expected: /401/ });
   await page.evaluate(() => window.localStorage.setItem("gpsList", "[39.1, 29.9]"));
-  await userButton(page).click();
-  await page.getByRole("menuitem", { name: "Çıkış Yap" }).click();
+  await signOut(page);
   await page.waitForFunction(() => !window.localStorage.getItem("session.token"));
   const left = await page.evaluate(async () => [
     JSON.stringify([window.localStorage, window.sessionStorage]),

@@ -1,12 +1,10 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox } from "./client.mjs";
+import { choose, open, phone, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const [{ ProductTypeId: excavators }] = sandbox.db
-  .source("system", "ProductTypeNameTranslation")
-  .where("Value", "Paletli Ekskavatör");
+const [{ ProductTypeId: excavators }] = table("ProductTypeNameTranslation").where("Value", "Paletli Ekskavatör");
 
 test("A product type lists its attributes, and its features with their values beside them", async (t) => {
   const page = await open(t, `/product-types/${excavators}?tab=attributes`, { user });
@@ -50,14 +48,9 @@ test("A product shows what was written down, chosen and reported", async (t) => 
 
 test("A definition for older units asks for what its source needs", async (t) => {
   const page = await open(t, "/stage.html?of=older-definition", { user });
-  const choose = async (name, option) => {
-    await page.getByRole("combobox", { name, exact: true }).click();
-    await page.getByRole("option", { name: option }).click();
-    await page.getByRole("listbox").waitFor({ state: "detached" });
-  };
-  await choose("Kaynak", "CAN");
+  await choose(page, "Kaynak", "CAN");
   await page.getByRole("textbox", { name: "Ölçek" }).fill("2");
-  await choose("Kaynak", "Cihaz");
+  await choose(page, "Kaynak", "Cihaz");
   await page.getByRole("textbox", { name: "Kaynak ID" }).waitFor();
   assert.equal(await page.getByRole("textbox", { name: "Ölçek" }).inputValue(), "");
   await page.getByRole("textbox", { name: "Açıklama" }).fill("Eski cihaz");

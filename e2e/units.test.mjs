@@ -2,18 +2,10 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 
 import { COMPANY } from "../sandbox/store.ts";
-import { atRest, open, sandbox } from "./client.mjs";
+import { atRest, dragByMouse, open, pick, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const table = (service, type) => sandbox.db.source(service, type);
-const named = (name) => table("system", "Unit").where("ShortName", name);
-
-async function pick(page, field, text, option = text) {
-  // The telephone has a country of its own.
-  await page.getByRole("combobox", { name: field }).last().fill(text);
-  await page.getByRole("option", { name: option, exact: true }).click();
-  await page.getByRole("listbox").waitFor({ state: "detached" });
-}
+const named = (name) => table("Unit").where("ShortName", name);
 
 test("A new site is stored once on both back ends, whatever fails between them", async (t) => {
   const page = await open(t, "/units", { user, expected: /503|ERR_INTERNET_DISCONNECTED/ });
@@ -24,7 +16,8 @@ test("A new site is stored once on both back ends, whatever fails between them",
   await page.getByRole("textbox", { name: "Tam ad" }).fill(`Trabzon ${name}`);
   await pick(page, "Üst kayıt", "karadeniz bölge", "Karadeniz Bölge Müdürlüğü");
   await page.getByRole("textbox", { name: "Telefon" }).fill("462 555 20 20");
-  await pick(page, "Ülke", "Türkiye");
+  // The telephone has a country of its own.
+  await pick(page.locator("zep-city-country"), "Ülke", "Türkiye");
   await pick(page, "Şehir", "Trabzon");
   for (const type of ["Şantiye", "Yetkili Servis"]) await pick(page, "Birim tipi", type);
   for (const role of ["Bakım Sorumlusu", "Saha Operatörü"]) await pick(page, "Roller", role);
@@ -35,17 +28,14 @@ test("A new site is stored once on both back ends, whatever fails between them",
   await atRest(dialog.locator("zep-map-view"));
   const before = await dialog.locator("dl").textContent();
   const { x, y, width, height } = await pin.boundingBox();
-  await page.mouse.move(x + width / 2, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + 90, y - 40, { steps: 5 });
-  await page.mouse.up();
+  await dragByMouse(page, { x: x + width / 2, y: y + height / 2 }, { x: x + 90, y: y - 40 });
   await page.waitForFunction((text) => document.querySelector("mat-dialog-container dl").textContent !== text, before);
   await dialog.getByRole("button", { name: "Kaydet" }).click();
   await dialog.waitFor({ state: "detached" });
   const latitude = Number(await page.getByRole("textbox", { name: "Enlem" }).inputValue());
   assert.ok(latitude > 39.984 && latitude < 39.99, String(latitude));
 
-  const accounts = table("auth", "Unit").all().length;
+  const accounts = table("Unit", "auth").all().length;
   const save = page.getByRole("button", { name: "Ekle" });
   const refusal = (status) => page.getByText(new RegExp(`-${status}\\] Birim eklenemedi`));
   sandbox.switches.next({ method: "POST", path: "system-api/api/Units", status: 503 });
@@ -59,16 +49,14 @@ test("A new site is stored once on both back ends, whatever fails between them",
   await save.click();
   await page.waitForURL(/units\/\d+$/);
   const [unit, ...more] = named(name);
-  assert.deepEqual([more.length, table("auth", "Unit").all().length], [0, accounts + 1]);
-  assert.equal(table("auth", "Unit").find(unit.Id).ParentId, 6);
-  assert.equal(table("auth", "UnitToRole").where("UnitId", unit.Id).length, 2);
-  assert.equal(table("system", "UnitToUnitType").where("UnitId", unit.Id).length, 2);
+  assert.deepEqual([more.length, table("Unit", "auth").all().length], [0, accounts + 1]);
+  assert.equal(table("Unit", "auth").find(unit.Id).ParentId, 6);
+  assert.equal(table("UnitToRole", "auth").where("UnitId", unit.Id).length, 2);
+  assert.equal(table("UnitToUnitType").where("UnitId", unit.Id).length, 2);
 
   await page.goto("/units");
   await page.locator("tr.row").first().waitFor();
-  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
-  await search.fill("samsun karadeniz bölge");
-  await search.press("Enter");
+  await search(page, "samsun karadeniz bölge");
   await page.getByRole("row", { name }).waitFor();
   await page.getByRole("tab", { name: "Ağaç" }).click();
   for (const branch of ["İstanbul Genel Müdürlük", "Samsun Karadeniz Bölge Müdürlüğü"])
@@ -97,12 +85,12 @@ test("The tree of units opens by keyboard, and a branch of hundreds down to its 
 });
 
 test("A machine asks to be moved once, and moves at once where nobody has to agree", async (t) => {
-  const links = table("system", "ProductToUnitToUnitType");
-  const types = [...table("system", "UnitType").all()];
+  const links = table("ProductToUnitToUnitType");
+  const types = [...table("UnitType").all()];
   const place = (kind) => {
     const type = types.find((row) => row.$kind === kind);
     const asked = new Set(
-      table("system", "UnitChangeRequests")
+      table("UnitChangeRequests")
         .all()
         .map(({ ProductId }) => ProductId),
     );
@@ -110,10 +98,7 @@ test("A machine asks to be moved once, and moves at once where nobody has to agr
   };
   const page = await open(t, "/config.json", { user });
   const move = ({ UnitTypeId }) => {
-    const [{ Value }] = table("system", "UnitTypeTranslation").where(
-      ["UnitTypeId", "LanguageCode"],
-      [UnitTypeId, "tr"],
-    );
+    const [{ Value }] = table("UnitTypeTranslation").where(["UnitTypeId", "LanguageCode"], [UnitTypeId, "tr"]);
     const field = page.locator("product-units mat-form-field").filter({ hasText: Value });
     return field.getByRole("button", { name: "Birim değişikliği talebi gönder" }).click();
   };

@@ -1,46 +1,36 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { COMPANY } from "../sandbox/store.ts";
-import { atRest, open, phone, sandbox } from "./client.mjs";
+import { atRest, open, own, phone, pick, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
-const company = sandbox.db.source("auth", "User").where("UserName", user)[0].CompanyId;
-const system = (type) => sandbox.db.source("system", type);
 const nameOf = (type, id) =>
-  system(`${type}Translation`)
+  table(`${type}Translation`)
     .where(`${type}Id`, id)
     .find(({ LanguageCode }) => LanguageCode === "tr").Value;
-const product = ({ ProductId }) => system("Product").find(ProductId);
-const own = (rows) => [...rows].filter((row) => row[COMPANY] === company);
+const product = ({ ProductId }) => table("Product").find(ProductId);
 
 test("A late service is recorded beside the machine, and its hours are put right afterwards", async (t) => {
-  const late = own(system("ViewMaintenanceList").all()).find(
+  const late = own("ViewMaintenanceList").find(
     ({ FinalMaintenanceStatus, WorkingHourPeriod }) => FinalMaintenanceStatus === 0 && WorkingHourPeriod,
   );
   const [kind, { Name: machine }] = [nameOf("Maintenance", late.MaintenanceId), product(late)];
   const page = await open(t, "/maintenances", { user, size: phone });
   const dialog = page.getByRole("dialog");
-  const search = async () => {
-    await page.getByRole("searchbox", { name: "Hızlı filtre" }).fill(machine);
-    await page.getByRole("searchbox", { name: "Hızlı filtre" }).press("Enter");
-  };
   const row = (state) => page.getByRole("row", { name: machine }).filter({ hasText: state });
   const choose = async () => {
     await page.locator("tr.row").first().waitFor();
     await page.locator("zep-list-page").getByRole("button").first().click();
     await page.getByRole("group", { name: "Bakım" }).getByRole("button", { name: kind, exact: true }).click();
     await page.getByRole("group", { name: "Bakım" }).waitFor({ state: "detached" });
-    await search();
+    await search(page, machine);
   };
   await choose();
   await row("Geciken bakım").waitFor();
 
   await page.getByRole("button", { name: "Ekle" }).click();
-  await dialog.getByRole("combobox", { name: "Bakım" }).fill(kind);
-  await page.getByRole("option", { name: kind, exact: true }).click();
-  await dialog.getByRole("combobox", { name: "Ürün" }).fill(machine);
-  await page.getByRole("option", { name: machine }).first().click();
+  await pick(dialog, "Bakım", kind);
+  await pick(dialog, "Ürün", machine);
   const hours = dialog.getByRole("textbox", { name: "Bakım çalışma saati" });
   await page.waitForFunction((box) => Number(box.value) > 1, await hours.elementHandle());
   await dialog.getByRole("textbox", { name: "Açıklama" }).fill("Yağ ve filtre değişti");
@@ -62,14 +52,12 @@ test("A late service is recorded beside the machine, and its hours are put right
 });
 
 test("A fault is found by its machine and shown on the map, also to those who see no maintenance", async (t) => {
-  const fault = own(system("FaultList").all()).find(({ FaultStatus, Spn }) => FaultStatus && Spn > 0);
+  const fault = own("FaultList").find(({ FaultStatus, Spn }) => FaultStatus && Spn > 0);
   const page = await open(t, "/maintenances", { user: "operator@example.com" });
   await page.waitForURL("**/maps");
   await page.goto("/faults");
-  const search = page.getByRole("searchbox", { name: "Hızlı filtre" });
   await page.locator("tr.row").first().waitFor();
-  await search.fill(product(fault).Name);
-  await search.press("Enter");
+  await search(page, product(fault).Name);
   const others = page.getByRole("row").filter({ hasNotText: product(fault).Name });
   // The header alone is left.
   await others.nth(1).waitFor({ state: "detached" });
@@ -82,7 +70,7 @@ test("A fault is found by its machine and shown on the map, also to those who se
 });
 
 test("What happened has a place on the map, where the unit knew one", async (t) => {
-  const done = own(sandbox.db.source("history", "MaintenanceHistory").all()).find(({ DeviceId }) => DeviceId);
+  const done = own("MaintenanceHistory", "history").find(({ DeviceId }) => DeviceId);
   const page = await open(t, `/maintenances/map/${done.Id}`, { user });
   const map = page.locator("zep-record-map");
   await map.locator("canvas").first().waitFor();
@@ -97,7 +85,7 @@ test("What happened has a place on the map, where the unit knew one", async (t) 
 });
 
 test("A machine with many kinds of maintenance shows all of them, page by page", async (t) => {
-  const kinds = Map.groupBy(own(system("MaintenanceList").all()), ({ ProductId }) => ProductId);
+  const kinds = Map.groupBy(own("MaintenanceList"), ({ ProductId }) => ProductId);
   const [id, rows] = [...kinds].toSorted(([, one], [, other]) => other.length - one.length)[0];
   assert.ok(rows.length > 10);
   const page = await open(t, `/stage.html?of=maintenance&product=${id}`, { user });
@@ -118,7 +106,7 @@ test("A machine with many kinds of maintenance shows all of them, page by page",
 });
 
 test("A product shows its own faults, and a new code can be written down anywhere", async (t) => {
-  const fault = own(system("FaultList").all())[0];
+  const fault = own("FaultList")[0];
   const page = await open(t, `/products/${fault.ProductId}?tab=faults`, { user });
   await page.locator("tr.row").first().waitFor();
   const names = await page.locator("tr.row").allTextContents();
@@ -128,5 +116,5 @@ test("A product shows its own faults, and a new code can be written down anywher
   await page.getByRole("textbox", { name: "SPN" }).fill("4711");
   await page.getByRole("button", { name: "Ekle" }).click();
   await page.getByText("closed").waitFor();
-  assert.equal(system("FaultDefinition").where("Spn", 4711)[0].Fmi, -1);
+  assert.equal(table("FaultDefinition").where("Spn", 4711)[0].Fmi, -1);
 });

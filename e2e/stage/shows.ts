@@ -10,7 +10,6 @@ export const shows: Record<string, () => Promise<Type<unknown>>> = {
   home: () => import("./home").then((m) => m.HomeShow),
   maintenance: () => import("./maintenance").then((m) => m.MaintenanceShow),
   "map-details": () => import("./map-details").then((m) => m.MapDetailsShow),
-  "notification-settings": () => import("./notification-settings").then((m) => m.NotificationSettingsShow),
   "older-definition": () => import("./older-definition").then((m) => m.OlderDefinitionShow),
   "product-values": () => import("./product-values").then((m) => m.ProductValuesShow),
   "reports-card": () => import("./reports-card").then((m) => m.ReportsCardShow),

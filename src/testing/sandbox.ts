@@ -7,7 +7,9 @@ import { InformationService } from "~/providers/platform/information.service";
 import { Restart } from "~/providers/platform/restart";
 import { genericHttpInterceptor } from "~/providers/rest/generic-http-interceptor";
 import { sampleData } from "../../sandbox/data/index.ts";
+import type { ServiceName } from "../../sandbox/schema.ts";
 import { Sandbox } from "../../sandbox/server.ts";
+import { COMPANY, type Row, type Table } from "../../sandbox/store.ts";
 import { sign } from "../../sandbox/token.ts";
 
 /**
@@ -62,9 +64,19 @@ export class TestSandbox {
     afterEach(() => this.sandbox.switches.reset());
   }
 
+  /** What a back end has stored of a type. */
+  table(type: string, service: ServiceName = "system"): Table {
+    return this.sandbox.db.table(service, type);
+  }
+
+  /** What the user's company has of a type. */
+  own(type: string): readonly Row[] {
+    return this.table(type).where(COMPANY, 29);
+  }
+
   signIn(userName: string): void {
-    const user = this.sandbox.db.source("auth", "User").where("UserName", userName)[0];
-    const unit = this.sandbox.db.source("auth", "UserToUnit").where("UserId", user["Id"])[0];
+    const user = this.table("User", "auth").where("UserName", userName)[0];
+    const unit = this.table("UserToUnit", "auth").where("UserId", user["Id"])[0];
     const claims = { userId: user["Id"], unitId: unit["UnitId"], companyId: user["CompanyId"] };
     Configure.setUserToken(sign(claims, 3600));
   }

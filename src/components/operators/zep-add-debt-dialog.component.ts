@@ -47,6 +47,7 @@ export type DebtData = { obj: Product; type: "Product" } | { obj: UserOperator; 
       } @else {
         <zep-text-field readonly label="LCOD_LBL_USER_OPERATOR_NAME" [value]="displayOperatorName(data.obj)" />
         <zep-product-auto-complete
+          cdkFocusInitial
           label="LCOD_LBL_PRODUCT"
           [customSearch]="products.productSearchForWorkingReport"
           [formField]="form.Product"

@@ -17,9 +17,9 @@ const { productTypeView, productTypeEdit, deviceView, mapView } = Abilities;
 
 describe("the parameters of a product type", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const table = (type: string) => back.sandbox.db.table("system", type);
-  const idOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
-  const assignments = (typeId: number) => table("ProductTypeToParameterDefinition").where("ProductTypeId", typeId);
+  const idOf = (name: string) =>
+    back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+  const assignments = (typeId: number) => back.table("ProductTypeToParameterDefinition").where("ProductTypeId", typeId);
   let window: HarnessLoader;
 
   async function open(address: string, rights = [productTypeView, productTypeEdit, deviceView, mapView]) {
@@ -52,7 +52,7 @@ describe("the parameters of a product type", () => {
     await closed();
     const [added] = assignments(id).filter(({ LocalParameterNumber }) => LocalParameterNumber === 77);
     expect(added).toMatchObject({ MinValue: 0, MaxValue: 0, IsParserActive: false });
-    const triggers = table("ProductTypeToParameterDefinitionToTriggerDefinition");
+    const triggers = back.table("ProductTypeToParameterDefinitionToTriggerDefinition");
     expect(triggers.where("ProductTypeToParameterDefinitionId", added["Id"])).toHaveLength(1);
     await vi.waitFor(async () => expect(await window.getAllHarnesses(ZepListPageHarness)).toHaveLength(1));
     expect([(await rows.getRows()).length, (await (await list.getPaginator()).getRange()).split("/")[1]]).toEqual([
@@ -101,9 +101,7 @@ describe("the parameters of a product type", () => {
   });
 
   it("show at a device, too, and change only with the right to change product types", async () => {
-    const { DeviceId, ProductTypeId } = table("Product")
-      .all()
-      .find((product) => product["DeviceId"])!;
+    const { DeviceId, ProductTypeId } = back.own("Product").find((product) => product["DeviceId"])!;
     const rights = [productTypeView, deviceView, mapView];
     window = await openPage(`/devices/${String(DeviceId)}`, rights);
     await vi.waitFor(() => {

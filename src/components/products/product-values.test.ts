@@ -21,7 +21,7 @@ describe("what is known of a product", () => {
   async function open(panel: Type<unknown>) {
     Configure.setAbilities([String(Abilities.productEdit)]);
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter([])] });
-    const [{ Id, ProductTypeId }] = back.sandbox.db.source("system", "Product").all();
+    const [{ Id, ProductTypeId }] = back.table("Product").all();
     const fixture = TestBed.createComponent(panel);
     fixture.componentRef.setInput("productId", Id);
     fixture.componentRef.setInput("product", { ProductTypeId });
@@ -32,7 +32,7 @@ describe("what is known of a product", () => {
 
   it("is written down, and goes back as it was, though it is no date where one belongs", async () => {
     const id = await open(AttributeValueComponent);
-    const table = back.sandbox.db.table("system", "ProductToAttributeValue");
+    const table = back.table("ProductToAttributeValue");
     const stored = () => table.where("ProductId", id).map(({ Value }) => Value);
     const [last] = table.where("ProductId", id).toReversed();
     const field = () => window.getHarness(ZepDateFieldHarness);
@@ -69,11 +69,11 @@ describe("what is known of a product", () => {
     const next = ["Kiralık", "Taşeron"].find((name) => name !== before)!;
     await field.pick(next);
     await press("LCOD_LBL_SAVE");
-    const source = (type: string) => back.sandbox.db.source("system", type);
     const names = () =>
-      source("ProductToFeatureValue")
+      back
+        .table("ProductToFeatureValue")
         .where("ProductId", id)
-        .map(({ FeatureValueId }) => source("FeatureValue").find(FeatureValueId)!["Name"]);
+        .map(({ FeatureValueId }) => back.table("FeatureValue").find(FeatureValueId)!["Name"]);
     await vi.waitFor(() => expect(names()).toContain(next));
   });
 });

@@ -9,18 +9,17 @@ import { type OfModel, ZepBrandModelComponent } from "./zep-brand-model.componen
 
 describe("the brand of a product and its model", () => {
   const back = new TestSandbox();
-  const table = (type: string) => back.sandbox.db.source("system", type);
 
   async function open() {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
-    const [model] = table("ProductModel").all();
-    const ProductBrand = table("ProductBrand").find(model["ProductBrandId"]);
+    const [model] = back.table("ProductModel").all();
+    const ProductBrand = back.table("ProductBrand").find(model["ProductBrandId"]);
     const value = signal({ ProductModel: { ...model, ProductBrand } } as unknown as OfModel);
     const fixture = TestBed.createComponent(ZepBrandModelComponent, { bindings: [twoWayBinding("value", value)] });
     fixture.autoDetectChanges();
     const loader = TestbedHarnessEnvironment.loader(fixture);
     const [brands, models] = await loader.getAllHarnesses(ZepAutoCompleteHarness);
-    const others = table("ProductBrand").all().filter(({ Id }) => Id !== model["ProductBrandId"]); // prettier-ignore
+    const others = back.table("ProductBrand").all().filter(({ Id }) => Id !== model["ProductBrandId"]); // prettier-ignore
     return { value, brands, models, others };
   }
 
@@ -30,7 +29,7 @@ describe("the brand of a product and its model", () => {
     await brands.pick(String(Name));
     expect(value().ProductModel).toMatchObject({ ProductBrand: { Id } });
     expect(value().ProductModel?.Id).toBeUndefined();
-    const names = table("ProductModel").where("ProductBrandId", Id).map((model) => model["Name"]); // prettier-ignore
+    const names = back.table("ProductModel").where("ProductBrandId", Id).map((model) => model["Name"]); // prettier-ignore
     expect(await models.getOptions()).toEqual(names);
   });
 });

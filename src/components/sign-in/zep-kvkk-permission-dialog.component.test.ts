@@ -30,8 +30,8 @@ describe("ZepKvkkPermissionDialogComponent", () => {
 
   it("shows the company's text formatted, and nothing in it runs", async () => {
     vi.spyOn(console, "warn").mockReturnValue(); // What is taken out of the text is told there.
-    const text = back.sandbox.db.source("auth", "KvkkCompany").where("CompanyId", 29)[0];
-    back.sandbox.db.table("auth", "KvkkCompany").update(text, {
+    const text = back.table("KvkkCompany", "auth").where("CompanyId", 29)[0];
+    back.table("KvkkCompany", "auth").update(text, {
       KvkkText: `<h3>Metin</h3><img src="x" onerror="alert(1)"><script>alert(1)</script>`,
     });
     const { page, closed, press } = await open("view");
@@ -50,7 +50,7 @@ describe("ZepKvkkPermissionDialogComponent", () => {
     await (await page.getHarness(MatCheckboxHarness)).check();
     await press("LCOD_LBL_OK");
     await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(true));
-    const consent = back.sandbox.db.source("auth", "SystemLoginPermission").all().at(-1)!;
+    const consent = back.table("SystemLoginPermission", "auth").all().at(-1)!;
     expect(await TestBed.inject(TokenStorage).getkvkkPermissionId()).toBe(String(consent["Id"]));
   });
 

@@ -27,7 +27,7 @@ describe("Positions and latest values", () => {
       return dataList;
     });
 
-    const [{ GroupId }] = back.sandbox.db.source("system", "ProductGroupToProduct").all();
+    const [{ GroupId }] = back.table("ProductGroupToProduct").all();
     const [position] = (await positions().fetchByGroup(GroupId as number)).dataList;
     expect(dataList).toContainEqual(position);
     expect((await positions().fetchByProduct(position.ProductId)).data).toEqual(position);

@@ -32,10 +32,9 @@ describe("Notification settings", () => {
 
   it("keeps those of a product", async () => {
     const service = TestBed.inject(NotificationConfigService).setQueryBuilder(query());
-    const { db } = back.sandbox;
-    const settings = db.source("event", "ProductNotify");
+    const settings = back.table("ProductNotify", "event");
     const isUntouched = ({ Id }: Row) => settings.where("ProductId", Id).length === 0;
-    const ProductId = db.source("system", "Product").all().find(isUntouched)!["Id"] as number;
+    const ProductId = back.table("Product").all().find(isUntouched)!["Id"] as number;
     const owner = { Id: 0, ProductId, UserId: 1 };
     await service.updateNotificationConfig([{ ...owner, EventTypeId: 1, ...channels(1), EventType }], ProductId);
     await service.addNotificationConfig({ ...owner, EventTypeId: 2, ...channels(0, 1), EventType });

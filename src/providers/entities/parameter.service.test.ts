@@ -31,7 +31,7 @@ describe("ParameterService", () => {
   });
 
   it("finds the parameters of a product type", async () => {
-    const [{ ProductTypeId }] = back.sandbox.db.source("system", "ProductTypeToParameterDefinition").all();
+    const [{ ProductTypeId }] = back.table("ProductTypeToParameterDefinition").all();
     const found = await parameters().search("yakıt sev", ProductTypeId as number);
     expect(found).toMatchObject([{ ParameterId: 1, Parameter: names("Yakıt Seviyesi") }]);
     expect(await parameters().autoSearch("yakıt sev", ProductTypeId as number)).toEqual(found);

@@ -9,10 +9,9 @@ describe("ProductTypeService", () => {
   const back = new TestSandbox();
   const all = () => new QueryBuilder().setSelect("*");
   const types = () => TestBed.inject(ProductTypeService).setQueryBuilder(all().setExpand("ProductTypeTranslation"));
-  const idOf = (type: string, name: string) =>
-    back.sandbox.db.source("system", type).where("Name", name)[0]["Id"] as number;
+  const idOf = (type: string, name: string) => back.table(type).where("Name", name)[0]["Id"] as number;
   const typeOf = (name: string) =>
-    back.sandbox.db.source("system", "ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+    back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
   const nameRow = (Value: string) => [{ LanguageCode: "tr", Value }];
   const newType = async (name: string, ParentId: number | null = null) =>
     (await types().addProductType({ ParentId, StatusId: 1, ProductTypeTranslation: nameRow(name) })).Id;

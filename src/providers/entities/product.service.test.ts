@@ -8,7 +8,7 @@ import { ProductService } from "./product.service";
 describe("ProductService", () => {
   const back = new TestSandbox();
   const products = () => TestBed.inject(ProductService).setQueryBuilder(new QueryBuilder().setSelect("*"));
-  const some = (count = 1) => back.sandbox.db.source("system", "Product").where("$company", 29).slice(0, count);
+  const some = (count = 1) => back.own("Product").slice(0, count);
   const named = (name: string) => products().addProduct({ Name: name, SerialNo: "S-1", StatusId: 1 });
 
   it("finds exactly what was typed", async () => {

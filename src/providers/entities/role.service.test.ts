@@ -38,7 +38,7 @@ describe("RoleService and the services of rights, menu and activity", () => {
   });
 
   it("finds the roles that a unit may grant", async () => {
-    const grantable = back.sandbox.db.source("auth", "UnitToRole").where("UnitId", 40);
+    const grantable = back.table("UnitToRole", "auth").where("UnitId", 40);
     const ids = grantable.map(({ RoleId }) => RoleId).sort();
     const found = async (search: Promise<{ RoleId: number }[]>) => (await search).map(({ RoleId }) => RoleId).sort();
     expect(await found(roles().getByUnitId("", 40))).toEqual(ids);

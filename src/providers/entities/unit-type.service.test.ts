@@ -35,16 +35,15 @@ describe("UnitTypeService and UnitChangeRequestService", () => {
   describe("a request to move a product", () => {
     /** A product's place under a type that asks for approval, or under one that doesn't. */
     const move = (RequestAdminApproval: boolean) => {
-      const { db } = back.sandbox;
-      const approving = db.source("system", "UnitType").where("RequestAdminApproval", RequestAdminApproval);
-      const places = db.source("system", "ProductToUnitToUnitType").all();
+      const approving = back.table("UnitType").where("RequestAdminApproval", RequestAdminApproval);
+      const places = back.table("ProductToUnitToUnitType").all();
       const place = places.find((row) => approving.some((type) => type["Id"] === row["UnitTypeId"]))!;
       const { ProductId, UnitTypeId, UnitId: OldUnitId } = place as Record<string, number>;
-      const units = db.source("system", "UnitToUnitType").where("UnitTypeId", UnitTypeId);
+      const units = back.table("UnitToUnitType").where("UnitTypeId", UnitTypeId);
       const NewUnitId = units.map(({ UnitId }) => UnitId as number).find((unit) => unit !== OldUnitId)!;
       const unit = () =>
-        db
-          .source("system", "ProductToUnitToUnitType")
+        back
+          .table("ProductToUnitToUnitType")
           .where(["ProductId", "UnitTypeId"], [ProductId, UnitTypeId])
           .map(({ UnitId }) => UnitId);
       const request = { ProductId, UnitTypeId, OldUnitId, NewUnitId, RequestAdminApproval, ChangeReason: "x" };

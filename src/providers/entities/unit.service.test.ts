@@ -8,9 +8,9 @@ import { type NewUnit, UnitService } from "./unit.service";
 describe("UnitService", () => {
   const back = new TestSandbox();
   const units = () => TestBed.inject(UnitService).setQueryBuilder(new QueryBuilder().setExpand("UnitToUnitType"));
-  const places = () => back.sandbox.db.source("auth", "Unit").all();
+  const places = () => back.table("Unit", "auth").all();
   const depot = (ShortName: string): NewUnit => {
-    const [type] = back.sandbox.db.source("system", "UnitType").all();
+    const [type] = back.table("UnitType").all();
     const UnitType = { Id: type["Id"] as number, CompanyId: type["CompanyId"] as number };
     return {
       ShortName,
@@ -66,8 +66,7 @@ describe("UnitService", () => {
   });
 
   const secondPage = new QueryBuilder().setTop(2).setSkip(2);
-  const workshops = () =>
-    back.sandbox.db.source("system", "UnitToUnitType").where("UnitId", 60)[0]["UnitTypeId"] as number;
+  const workshops = () => back.table("UnitToUnitType").where("UnitId", 60)[0]["UnitTypeId"] as number;
 
   it.each<[string, (service: UnitService) => Promise<Unit[]>, number[]]>([
     ["autoSearch", (service) => service.autoSearch("IĞDIR"), [52]],

@@ -27,8 +27,8 @@ describe("UserOperatorService and DebtService", () => {
   });
 
   it("hands a product to one operator at a time", async () => {
-    const { Id: ProductId } = back.sandbox.db.source("system", "Product").all()[0] as { Id: number };
-    for (const debt of back.sandbox.db.source("system", "Debt").where(["ProductId", "DebtStatusId"], [ProductId, 1]))
+    const { Id: ProductId } = back.table("Product").all()[0] as { Id: number };
+    for (const debt of back.table("Debt").where(["ProductId", "DebtStatusId"], [ProductId, 1]))
       await debts().endDebt(debt["Id"] as number);
     const { Id: UserOperatorId } = await operators().addUserOperator({ Name: "Ali", Surname: "Kaya", StatusId: 1 });
     back.notices = [];

@@ -11,7 +11,7 @@ describe("UserService", () => {
   const back = new TestSandbox();
   const users = () =>
     TestBed.inject(UserService).setQueryBuilder(new QueryBuilder().setSelect("*").setExpand("UnitToUser"));
-  const accounts = (name: string) => back.sandbox.db.source("auth", "User").where("UserName", name);
+  const accounts = (name: string) => back.table("User", "auth").where("UserName", name);
   const person = (Email: string): Draft<User> => ({
     Name: "Elif",
     SurName: "Işık",

@@ -123,7 +123,7 @@ describe("AuthGuard", () => {
   it("has each visit recorded, but never the key to a new password", async () => {
     back.signIn("admin@example.com");
     keep([41]);
-    const actions = back.sandbox.db.source("auth", "UserAction");
+    const actions = back.table("UserAction", "auth");
     const before = actions.all().length;
     vi.useFakeTimers({ toFake: ["setInterval"] });
     const harness = await RouterTestingHarness.create();

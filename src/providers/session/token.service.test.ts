@@ -41,7 +41,7 @@ describe("signing in", () => {
   });
 
   it("keeps a single right as a list, so that no right is found inside another", async () => {
-    const held = vi.spyOn(back.sandbox.db.source("auth", "RoleToAbility"), "where");
+    const held = vi.spyOn(back.table("RoleToAbility", "auth"), "where");
     held.mockReturnValue([{ RoleId: 1, AbilityId: 141 }]);
     await signIn("operator@example.com");
     held.mockRestore();
@@ -50,7 +50,7 @@ describe("signing in", () => {
 
   it("sends every character of name and password as typed", async () => {
     const password = "a&b=c+d e%41ü";
-    const account = back.sandbox.db.source("auth", "User").where("UserName", "operator@example.com")[0];
+    const account = back.table("User", "auth").where("UserName", "operator@example.com")[0];
     const asAdmin = { Id: account["Id"] as number, Password: password };
     back.signIn("admin@example.com");
     await TestBed.inject(UserService).changePasswordAsAdmin(asAdmin);

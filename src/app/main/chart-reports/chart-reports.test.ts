@@ -8,7 +8,11 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
+import type { ReportSeries } from "~/models/history/records";
+import { ProductGroupReportService } from "~/providers/entities/product-group-report.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { buttons, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
 
@@ -17,43 +21,33 @@ const fleetManager = [Abilities.reportView, Abilities.reportEdit, Abilities.repo
 describe("chart reports", () => {
   const back = new TestSandbox();
   const saved = savedFiles();
-  const stored = (type: string, name: string) => back.sandbox.db.source("system", type).where("ReportName", name);
+  const stored = (type: string, name: string) => back.table(type).where("ReportName", name);
   let window: HarnessLoader;
+  const find = finder(() => window);
 
   const all = (selector: string) =>
     [...document.querySelectorAll<HTMLElement>(selector)].map((element) => element.textContent.trim());
   const title = () => all("zep-chart h3")[0];
   const tab = () => all("[role=tab][aria-selected=true] b")[0];
   const drawn = (name: string) => vi.waitFor(() => expect([tab(), title()]).toEqual([name, name]));
-  const press = (text: string, selector = "button") =>
-    vi.waitFor(() => {
-      const found = [...document.querySelectorAll<HTMLButtonElement>(selector)].filter(
-        (element) => !element.disabled && (element.ariaLabel ?? element.textContent).trim().startsWith(text),
-      );
-      // Files are saved by links, whose own `click` the test keeps to itself.
-      found.at(-1)!.dispatchEvent(new MouseEvent("click", { bubbles: true, cancelable: true }));
-    });
   const open = (name: string) => press(name, "[role=tab]");
   const add = (type: string, name: string, more: object = {}) => {
-    const { db } = back.sandbox;
-    const [{ Id: UserId, CompanyId }] = db.source("auth", "User").where("UserName", "admin@example.com");
+    const [{ Id: UserId, CompanyId }] = back.table("User", "auth").where("UserName", "admin@example.com");
     const common = { ReportName: name, ChartName: name, ChartTypeId: 1, ReportDataProcessTypeId: 1, DatePeriodDays: 1 };
-    return db.create("system", type, { ...common, UserId, CompanyId, $company: CompanyId, ...more });
+    return back.sandbox.db.create("system", type, { ...common, UserId, CompanyId, $company: CompanyId, ...more });
   };
 
   it("are stored once, whatever refuses them first, and keep all choices until then", async () => {
     window = await openPage("/reports/unit-reports", [Abilities.reportView, Abilities.companyAdmin]);
     await (await window.getHarness(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_REPORT");
-    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    const dialog = await find(ZepFormDialogHarness);
     await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("  ");
     expect(await dialog.isDisabled("LCOD_LBL_OK")).toBe(true);
     await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("<b>x</b>");
     await (await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_CHART_TYPE" }))).pick(/Çubuk|Sütun/);
     await dialog.press("LCOD_LBL_OK");
 
-    const parameter = await vi.waitFor(() =>
-      window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARAMETER" })),
-    );
+    const parameter = await find(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARAMETER" }));
     const way = await window.getHarness(ZepChoiceFieldHarness.with({ label: "LCOD_LBL_REPORT_DATA_PROCESS_TYPE" }));
     expect([tab(), await way.getValue()]).toEqual(["<b>x</b>", "LCOD_LBL_AVG"]);
     await press("LCOD_LBL_SAVE_AS_COMPANY");
@@ -76,13 +70,15 @@ describe("chart reports", () => {
     for (const name of ["Slow", "Quick"]) add("ProductGroupReport", name, { ParameterId: 4, ProductTypeId: null });
     window = await openPage("/reports/product-group-reports", fleetManager);
     await vi.waitFor(() => expect(title()).toBeTruthy());
-    back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", delay: 300 });
+    const late = Promise.withResolvers<ReportSeries[]>();
+    vi.spyOn(ProductGroupReportService.prototype, "getReportResults").mockReturnValueOnce(late.promise);
     await open("Slow");
     await vi.waitFor(() => expect([tab(), title()]).toEqual(["Slow", undefined]));
     await open("Quick");
     await drawn("Quick");
-    await new Promise((resolve) => setTimeout(resolve, 400));
-    await drawn("Quick");
+    late.resolve([]);
+    await new Promise(requestAnimationFrame);
+    expect([tab(), title()]).toEqual(["Quick", "Quick"]);
 
     // A refusal says so in the place of the chart: with these two there is nothing to draw, others may go through later.
     for (const [status, panel] of [
@@ -98,14 +94,16 @@ describe("chart reports", () => {
     await drawn("Quick");
   });
 
-  it("are drawn anew one after the other, not while they are being changed, and never after leaving", async () => {
+  it("are drawn anew one after the other, not while they are being changed", async () => {
     add("FeatureReport", "Live", { ParameterId: 4, Interval: 30 });
-    let asked = 0;
+    let [asked, underWay, most] = [0, 0, 0];
     const count = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
       if (!url.includes("GetFeatureBasedReportResults")) return false;
       asked++;
+      most = Math.max(most, ++underWay);
       // Longer than the interval.
       await new Promise((resolve) => setTimeout(resolve, 80));
+      underWay--;
       return false;
     });
     window = await openPage("/reports/feature-reports?report=2", fleetManager);
@@ -116,28 +114,29 @@ describe("chart reports", () => {
     await vi.waitFor(() => expect(document.querySelector("form")).toBeTruthy());
     const edited = asked;
     await new Promise((resolve) => setTimeout(resolve, 250));
-    expect([asked - edited <= 1, !!document.querySelector("form")]).toEqual([true, true]);
+    expect([most, asked - edited <= 1, !!document.querySelector("form")]).toEqual([1, true, true]);
     count.mockRestore();
   });
 
-  it("leave those of the company to its administrator, who sees what all have saved", async () => {
+  it("leave those of the company to its administrator", async () => {
     add("UnitReport", "Ours", { ParameterId: 4, UserId: null });
     window = await openPage("/reports/unit-reports", fleetManager);
     await open("Ours");
     await drawn("Ours");
     expect(document.querySelector("[aria-selected=true] ~ button")).toBeNull();
     await press("LCOD_LBL_EDIT");
+    await vi.waitFor(() => expect(buttons("Kaydetmeden göster")).toHaveLength(1));
+    expect(buttons("LCOD_LBL_SAVE")).toEqual([]);
     await press("Kaydetmeden göster");
     await drawn("Ours");
-    expect(all("button")).not.toContain("LCOD_LBL_SAVE");
   });
 
   it("of features begin anew with another feature, and a new one with what was seen last", async () => {
     window = await openPage("/reports/feature-reports", fleetManager);
     await vi.waitFor(() => expect(title()).toBeTruthy());
-    const values = async () => (await vi.waitFor(() => window.getHarness(ZepChipsAutocompleteHarness))).getChips();
+    const values = async () => (await find(ZepChipsAutocompleteHarness)).getChips();
     await (await window.getHarness(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_REPORT");
-    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    const dialog = await find(ZepFormDialogHarness);
     await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("Next");
     await (await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_CHART_TYPE" }))).pick(/Sütun/);
     await dialog.press("LCOD_LBL_OK");
@@ -146,15 +145,15 @@ describe("chart reports", () => {
     const former = await feature.getValue();
     await feature.pick(former, former);
     expect((await values()).length).toBeGreaterThan(1);
-    const names = back.sandbox.db.source("system", "FeatureTranslation").where("LanguageCode", "tr");
+    const names = back.table("FeatureTranslation").where("LanguageCode", "tr");
     const other = String(names.find(({ Value }) => Value !== former)!["Value"]);
     await feature.pick(other, other);
     expect(await values()).toEqual([]);
   });
 
   it("of products store only what is compared now, and open the tab before a deleted one", async () => {
-    const [product] = back.sandbox.db.source("system", "Product").all();
-    const [unit] = back.sandbox.db.source("system", "Unit").all();
+    const [product] = back.table("Product").all();
+    const [unit] = back.table("Unit").all();
     const links = {
       ProductReportToProduct: [{ ProductId: product["Id"] }],
       ProductReportToUnit: [{ UnitId: unit["Id"] }],
@@ -164,24 +163,24 @@ describe("chart reports", () => {
     await open("Both");
     await drawn("Both");
     await press("LCOD_LBL_EDIT");
-    const kind = await vi.waitFor(() => window.getHarness(ZepChoiceFieldHarness.with({ label: "Karşılaştırılanlar" })));
+    const kind = await find(ZepChoiceFieldHarness.with({ label: "Karşılaştırılanlar" }));
     expect(await kind.getValue()).toBe("LCOD_LBL_PRODUCTS");
     await kind.choose("Birimler");
     expect(await (await window.getHarness(ZepChipsAutocompleteHarness)).getChips()).toHaveLength(1);
     await press("LCOD_LBL_SAVE");
     await drawn("Both");
-    const linked = (type: string) => back.sandbox.db.source("system", type).where("ProductReportId", Id).length;
+    const linked = (type: string) => back.table(type).where("ProductReportId", Id).length;
     expect([linked("ProductReportToProduct"), linked("ProductReportToUnit")]).toEqual([0, 1]);
 
     const former = all("[role=tab] b").at(-2)!;
     await press("LCOD_LBL_DELETE", "[aria-selected=true] ~ button, .tab:last-child button");
-    await (await vi.waitFor(() => window.getHarness(QuestionHarness))).answer(true);
+    await (await find(QuestionHarness)).answer(true);
     await drawn(former);
     expect(stored("ProductReport", "Both")).toEqual([]);
   });
 
   it("show seconds as hours, in the chart and in the figures below it", async () => {
-    const excavator = back.sandbox.db.source("system", "Product").where("$kind", "excavator")[0]["ProductTypeId"];
+    const excavator = back.table("Product").where("$kind", "excavator")[0]["ProductTypeId"];
     add("ProductReport", "Idle", { ParameterId: 22, ProductTypeId: excavator });
     const times = [7200, 0, 10_800].map((value, hour) => [new Date(2026, 2, 1, hour).getTime(), value]);
     const body = JSON.stringify([{ Id: 1, Name: "EX-1", Data: times }]);
@@ -197,7 +196,7 @@ describe("chart reports", () => {
   });
 
   it("of parameters can be changed only once those are known, and count a product's fuel and hours for each report", async () => {
-    const [machine] = back.sandbox.db.source("system", "ParameterReport").all();
+    const [machine] = back.table("ParameterReport").all();
     const ParameterReportToParameter = [2, 3].map((ParameterId) => ({ ParameterId, CompanyId: 29 }));
     const { Id } = add("ParameterReport", "Engine", { ProductId: machine["ProductId"], ParameterReportToParameter });
     const figures = () => all("zep-statistic-card b");
@@ -219,12 +218,12 @@ describe("chart reports", () => {
     await vi.waitFor(() => expect(figures()).toEqual(["-", "-", "-"]));
 
     await press("LCOD_LBL_EDIT");
-    const picker = () => window.getHarness(ZepChipsAutocompleteHarness);
-    expect(await (await vi.waitFor(picker)).getChips()).toHaveLength(2);
-    await (await picker()).removeChip(0);
+    const picker = await find(ZepChipsAutocompleteHarness);
+    expect(await picker.getChips()).toHaveLength(2);
+    await picker.removeChip(0);
     await press("LCOD_LBL_SAVE");
     await drawn("Engine");
-    const links = back.sandbox.db.source("system", "ParameterReportToParameter").where("ParameterReportId", Id);
+    const links = back.table("ParameterReportToParameter").where("ParameterReportId", Id);
     expect(links).toHaveLength(1);
   });
 });

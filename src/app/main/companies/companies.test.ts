@@ -7,6 +7,8 @@ import { ZepPhonePickerHarness } from "~/components/fields/zep-phone-picker/zep-
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepRecordPageHarness } from "~/components/frames/zep-record-page.harness";
 import { Abilities } from "~/models/abilities";
+import { chooseFile } from "~/testing/choose-file";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
@@ -14,24 +16,20 @@ const { companyView, companyAdd, companyEdit } = Abilities;
 
 describe("companies", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const find = (type: "Company" | "KvkkCompany", id: number, service: "auth" | "system" = "auth") =>
-    back.sandbox.db.table(service, type).where(type === "Company" ? "Id" : "CompanyId", id)[0];
-  const texts = (id: number) => [find("KvkkCompany", id)["KvkkText"], find("Company", id)["ContactMailAddress"]];
+  const row = (type: "Company" | "KvkkCompany", id: number, service: "auth" | "system" = "auth") =>
+    back.table(type, service).where(type === "Company" ? "Id" : "CompanyId", id)[0];
+  const texts = (id: number) => [row("KvkkCompany", id)["KvkkText"], row("Company", id)["ContactMailAddress"]];
   let window: HarnessLoader;
+  const find = finder(() => window);
 
   async function open(id: number | "new", rights: Abilities[]) {
     window = await openPage(`/companies/${id}`, [companyView, ...rights]);
-    return vi.waitFor(() => window.getHarness(ZepRecordPageHarness));
+    return find(ZepRecordPageHarness);
   }
   const consent = () => document.querySelector<HTMLTextAreaElement>("consent-text textarea")!;
   const type = (text: string) => {
     consent().value = text;
     consent().dispatchEvent(new Event("input"));
-  };
-  const choose = (file: File) => {
-    const chooser = document.querySelector<HTMLInputElement>("input[type=file]")!;
-    Object.defineProperty(chooser, "files", { configurable: true, value: [file] });
-    chooser.dispatchEvent(new Event("change"));
   };
 
   it("forget a consent text that was given up, and keep one through a refusal", async () => {
@@ -44,7 +42,7 @@ describe("companies", () => {
     expect(consent().value).toBe(stored[0]);
     await page.press("LCOD_LBL_EDIT");
     document.querySelectorAll<HTMLElement>("consent-text mat-button-toggle button")[1].click();
-    await vi.waitFor(() => choose(new File(["<p>New</p><script>alert(1)</script>"], "kvkk.html")));
+    await chooseFile(new File(["<p>New</p><script>alert(1)</script>"], "kvkk.html"));
     await vi.waitFor(() => expect(consent().value).toContain("New"));
     back.sandbox.switches.next({ path: "system-api/api/Companies", method: "PATCH", status: 409 });
     await page.press("LCOD_LBL_SAVE");
@@ -63,7 +61,7 @@ describe("companies", () => {
   it("keep the address for their mails where nobody could read it", async () => {
     const [, address] = texts(31);
     expect(address).toBeTruthy();
-    back.sandbox.db.table("auth", "KvkkCompany").remove(find("KvkkCompany", 31));
+    back.table("KvkkCompany", "auth").remove(row("KvkkCompany", 31));
     const page = await open(31, [companyEdit]);
     await page.press("LCOD_LBL_EDIT");
     type("The first text");
@@ -96,7 +94,7 @@ describe("companies", () => {
     await page.press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/\/companies\/\d+$/));
     const id = Number(TestBed.inject(Router).url.split("/").at(-1));
-    expect(find("Company", id, "system")).toMatchObject({ Name: "Yeni", Phone: "+902125551029", LanguageCode: "tr" });
+    expect(row("Company", id, "system")).toMatchObject({ Name: "Yeni", Phone: "+902125551029", LanguageCode: "tr" });
     expect(texts(id)).toEqual(["Consent", "new@example.com"]);
   });
 });

@@ -19,7 +19,7 @@ describe("an entry of the configuration catalogue", () => {
     window = await openPage(`/config/${address}`, rights);
     return vi.waitFor(() => window.getHarness(ZepDetailPageHarness));
   }
-  const entries = () => back.sandbox.db.source("system", "GeneratedOperation");
+  const entries = () => back.table("GeneratedOperation");
   /** One that no definition uses. */
   const create = () =>
     back.sandbox.db.create("system", "GeneratedOperation", {

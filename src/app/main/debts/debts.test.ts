@@ -15,14 +15,12 @@ import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
-import { COMPANY, type Row } from "../../../../sandbox/store.ts";
+import type { Row } from "../../../../sandbox/store.ts";
 
 const { debtView, debtAdd, debtEdit } = Abilities;
 
 describe("assignments", () => {
   const back = new TestSandbox();
-  const table = (type: string) => back.sandbox.db.table("system", type);
-  const own = () => table("Debt").all().filter((row) => row[COMPANY] === 29); // prettier-ignore
   let window: HarnessLoader;
   const find = finder(() => window);
   const date = (label: string) => window.getHarness(ZepDateFieldHarness.with({ label }));
@@ -36,7 +34,7 @@ describe("assignments", () => {
       expect(found).toHaveLength(25);
       return found;
     });
-    const newest = own().toReversed().slice(0, 25);
+    const newest = back.own("Debt").toReversed().slice(0, 25);
     const now = new Date().toISOString();
     const isOpen = (debt: Row) => debt["DebtStatusId"] === 1;
     const count = (test: (debt: Row) => boolean) => newest.filter((debt) => isOpen(debt) && test(debt)).length;
@@ -55,8 +53,8 @@ describe("assignments", () => {
   });
 
   it("give nobody what somebody else has, and keep the entries", async () => {
-    const taken = own().find((debt) => debt["DebtStatusId"] === 1 && !debt["EndDate"]) ?? own().find((debt) => debt["DebtStatusId"] === 1)!; // prettier-ignore
-    const product = String(table("Product").find(taken["ProductId"])!["Name"]);
+    const taken = back.own("Debt").find((debt) => debt["DebtStatusId"] === 1 && !debt["EndDate"]) ?? back.own("Debt").find((debt) => debt["DebtStatusId"] === 1)!; // prettier-ignore
+    const product = String(back.table("Product").find(taken["ProductId"])!["Name"]);
     window = await openPage("/debts/new", [debtView, debtAdd]);
     const page = await find(ZepDetailPageHarness);
     const operator = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_USER_OPERATOR_NAME" }));
@@ -70,31 +68,31 @@ describe("assignments", () => {
     expect([back.notices, await machine.getValue()]).toEqual([[["error", "LCOD_LBL_DEBT_CONFLICT_WARNING"]], product]);
     await (await date("LCOD_LBL_DEBT_START_DATE")).setValue(day(900));
     await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(901));
-    if (!taken["EndDate"]) table("Debt").update(taken, { EndDate: addDays(new Date(), 5).toISOString() });
+    if (!taken["EndDate"]) back.table("Debt").update(taken, { EndDate: addDays(new Date(), 5).toISOString() });
     await page.press("LCOD_LBL_ADD");
-    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/debts/${String(own().at(-1)!["Id"])}`));
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/debts/${String(back.own("Debt").at(-1)!["Id"])}`));
   });
 
   it("keep the dates that nobody has touched to the second", async () => {
-    const [debt] = own().filter(({ DebtStatusId }) => DebtStatusId === 2);
-    table("Debt").update(debt, { StartDate: "2026-01-05T07:12:34Z" });
+    const [debt] = back.own("Debt").filter(({ DebtStatusId }) => DebtStatusId === 2);
+    back.table("Debt").update(debt, { StartDate: "2026-01-05T07:12:34Z" });
     window = await openPage(`/debts/${String(debt["Id"])}`, [debtView, debtEdit]);
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
     await (await date("LCOD_LBL_DEBT_END_DATE")).setValue(day(2));
     await page.press("LCOD_LBL_SAVE");
-    expect(table("Debt").find(debt["Id"])).toMatchObject({ StartDate: "2026-01-05T07:12:34Z", DebtStatusId: 2 });
+    expect(back.table("Debt").find(debt["Id"])).toMatchObject({ StartDate: "2026-01-05T07:12:34Z", DebtStatusId: 2 });
   });
 
   it("can be changed when they were given back before they began", async () => {
-    const [debt] = own().filter(({ DebtStatusId }) => DebtStatusId === 2);
+    const [debt] = back.own("Debt").filter(({ DebtStatusId }) => DebtStatusId === 2);
     const dates = { StartDate: "2026-01-05T07:12:34Z", EndDate: "2026-01-04T16:00:00Z" };
-    table("Debt").update(debt, dates);
+    back.table("Debt").update(debt, dates);
     window = await openPage(`/debts/${String(debt["Id"])}`, [debtView, debtEdit]);
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
     await (await window.getHarness(ZepLongTextHarness)).setValue("Not needed");
     await page.press("LCOD_LBL_SAVE");
-    expect(table("Debt").find(debt["Id"])).toMatchObject({ ...dates, Description: "Not needed" });
+    expect(back.table("Debt").find(debt["Id"])).toMatchObject({ ...dates, Description: "Not needed" });
   });
 });

@@ -9,28 +9,19 @@ import { periodOf } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { buttons, isOn, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
-import { COMPANY } from "../../../../sandbox/store.ts";
 
 describe("designed reports", () => {
   const back = new TestSandbox({ vehicles: 120 });
   let window: HarnessLoader;
-  const source = (type: string) => back.sandbox.db.source("system", type);
-  const idOf = (name: string) => Number(source("Report").where("ReportName", name)[0]["Id"]);
-  const settingsOf = (name: string) => source("ReportFeatures").where("ReportId", idOf(name));
+  const find = finder(() => window);
+  const idOf = (name: string) => Number(back.table("Report").where("ReportName", name)[0]["Id"]);
+  const settingsOf = (name: string) => back.table("ReportFeatures").where("ReportId", idOf(name));
   const open = async (name: string, rights = [Abilities.reportView]) =>
     (window = await openPage(`/reports/client-report/${idOf(name)}`, rights));
-  const button = (text: string) =>
-    [...document.querySelectorAll<HTMLButtonElement>("button")].findLast((element) =>
-      (element.ariaLabel ?? element.textContent).trim().startsWith(text),
-    )!;
-  const isOn = (text: string) => !button(text).disabled && button(text).ariaDisabled !== "true";
-  const press = (text: string) =>
-    vi.waitFor(() => {
-      expect(isOn(text)).toBe(true);
-      button(text).click();
-    });
   const choose = (text: string, place = 0) =>
     vi.waitFor(() => {
       const options = [...document.querySelectorAll<HTMLElement>("mat-option")];
@@ -38,7 +29,6 @@ describe("designed reports", () => {
     });
   const shown = () => [...document.querySelectorAll("zep-designed-chart")];
   const titles = () => shown().map((chart) => chart.querySelector("h3")?.textContent);
-  const chips = () => window.getHarness(ZepProductChipsAutocompleteHarness);
 
   it("come up as their user has run them last, with the days of today", async () => {
     const asked = vi.spyOn(ProductReportService.prototype, "getReportResults");
@@ -47,7 +37,7 @@ describe("designed reports", () => {
     await vi.waitFor(() => expect(titles()).toHaveLength(4));
     const { start, end } = periodOf(7)!;
     const requests = asked.mock.calls.map(([request]) => request);
-    const ids = source("ReportFeaturesToProduct").where("ReportFeaturesId", before["Id"]).map(({ ProductId }) => ProductId); // prettier-ignore
+    const ids = back.table("ReportFeaturesToProduct").where("ReportFeaturesId", before["Id"]).map(({ ProductId }) => ProductId); // prettier-ignore
     expect(ids.length).toBeGreaterThan(1);
     const period = { MinDate: isoLocalSeconds(start), MaxDate: isoLocalSeconds(end), Ids: ids };
     expect(requests).toEqual(requests.map(() => expect.objectContaining(period) as ReportRequestViewModel));
@@ -77,11 +67,11 @@ describe("designed reports", () => {
     back.sandbox.switches.next({ path: "GetReportFeaturesByReportId", status: 500 });
     await open(name);
     await vi.waitFor(() => expect(document.querySelector("zep-failure")).not.toBeNull());
-    expect(button("LCOD_LBL_GENERATE")).toBeUndefined();
+    expect(buttons("LCOD_LBL_GENERATE")).toEqual([]);
     await press("Yeniden Dene");
     await vi.waitFor(() => expect(isOn("LCOD_LBL_GENERATE")).toBe(false));
     await (await window.getHarness(ZepDateRangePickerHarness)).choose("LCOD_LBL_ONE_DAY");
-    await (await chips()).pick(/./);
+    await (await window.getHarness(ZepProductChipsAutocompleteHarness)).pick(/./);
     back.sandbox.switches.next({ path: "AddReportFeature", delay: 400 });
     for (const run of [1, 2]) {
       await press("LCOD_LBL_GENERATE");
@@ -112,22 +102,20 @@ describe("designed reports", () => {
   it("run over the fleet that was chosen, also where two have one name", async () => {
     await open("Yakıt Özeti");
     await vi.waitFor(() => expect(titles()).toHaveLength(4));
-    const fleets = source("ProductGroup")
-      .where("Name", "Forklift Filosu")
-      .filter((fleet) => fleet[COMPANY] === 29);
+    const fleets = back.own("ProductGroup").filter(({ Name }) => Name === "Forklift Filosu");
     expect(fleets).toHaveLength(2);
-    const members = fleets.map(({ Id }) => source("ProductGroupToProduct").where("GroupId", Id).length);
+    const members = fleets.map(({ Id }) => back.table("ProductGroupToProduct").where("GroupId", Id).length);
     expect(members[0]).not.toBe(members[1]);
     document.querySelector<HTMLElement>("[choice] mat-select")!.click();
     await choose("LCOD_LBL_FLEETS");
-    const fleet = await vi.waitFor(() => window.getHarness(ZepChoiceFieldHarness));
+    const fleet = await find(ZepChoiceFieldHarness);
     for (const [place, count] of members.entries()) {
       await vi.waitFor(async () => expect(await fleet.getOptions()).toContain("Forklift Filosu"));
       document.querySelector<HTMLElement>("zep-choice-field mat-select")!.click();
       await choose("Forklift Filosu", place);
       await press("LCOD_LBL_GENERATE");
       const [{ Id }] = settingsOf("Yakıt Özeti");
-      const stored = () => source("ReportFeaturesToProduct").where("ReportFeaturesId", Id).length;
+      const stored = () => back.table("ReportFeaturesToProduct").where("ReportFeaturesId", Id).length;
       await vi.waitFor(() => expect(stored()).toBe(count));
       await vi.waitFor(() => expect(titles()).toHaveLength(4));
     }
@@ -135,10 +123,10 @@ describe("designed reports", () => {
 
   it("show several parameters of one product, each gauge one of its own", async () => {
     const asked = vi.spyOn(ParameterReportService.prototype, "getReportResults");
-    const [{ Id }] = source("Product").where("StatusId", 1);
+    const [{ Id }] = back.table("Product").where("StatusId", 1);
     const address = `/reports/parameters-report/${idOf("Günlük Makine Kontrolü")};productId=${Id}`;
     window = await openPage(address, [Abilities.productView]);
-    const dates = await vi.waitFor(() => window.getHarness(ZepDateRangePickerHarness));
+    const dates = await find(ZepDateRangePickerHarness);
     expect([isOn("LCOD_LBL_GENERATE"), isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")]).toEqual([false, false]);
     await dates.choose("LCOD_LBL_ONE_DAY");
     await press("LCOD_LBL_GENERATE");

@@ -13,7 +13,7 @@ import { DeviceDetailPage } from "./device-detail.page";
 
 describe("the SIM card of a telematics unit", () => {
   const back = new TestSandbox();
-  const devices = () => back.sandbox.db.source("system", "Device");
+  const devices = () => back.table("Device");
   const cardOf = (id: unknown) => devices().find(id as number)!["SimcardId"];
 
   async function edit() {
@@ -47,7 +47,7 @@ describe("the SIM card of a telematics unit", () => {
     const [free] = await card.getOptions();
     await card.pick(free);
     await page.press("LCOD_LBL_SAVE");
-    expect(back.sandbox.db.source("system", "Simcard").find(cardOf(id))!["TelNo"]).toBe(free);
+    expect(back.table("Simcard").find(cardOf(id))!["TelNo"]).toBe(free);
   });
 
   it("leaves the unit when the user empties the field", async () => {

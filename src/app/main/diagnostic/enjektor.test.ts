@@ -5,20 +5,14 @@ import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/ze
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { Abilities } from "~/models/abilities";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the injector test", () => {
   const back = new TestSandbox();
-  const queued = () => back.sandbox.db.table("system", "Outbox").all();
-  const product = () =>
-    back.sandbox.db
-      .table("system", "Product")
-      .all()
-      .find(({ DeviceId, StatusId }) => DeviceId && StatusId === 1)!;
+  const queued = () => back.table("Outbox").all();
+  const product = () => back.own("Product").find(({ DeviceId, StatusId }) => DeviceId && StatusId === 1)!;
   let window: HarnessLoader;
-  const press = async (text: string) => {
-    await (await vi.waitFor(() => window.getHarness(MatButtonHarness.with({ text: new RegExp(text) })))).click();
-  };
   const turn = (...injectors: number[]) => {
     for (const one of injectors) document.querySelectorAll<HTMLElement>("tbody [role=switch]")[one - 1].click();
     return window.getAllHarnesses(MatButtonHarness);

@@ -23,7 +23,6 @@ const all = [alarmListView, faultListView, alarmView, alarmAdd, alarmEdit, produ
 
 describe("faults", () => {
   const back = new TestSandbox({ vehicles: 60 });
-  const table = (type: string) => back.sandbox.db.table("system", type);
   const current = () => back.sandbox.db.source("system", "FaultList").all();
   let window: HarnessLoader;
 
@@ -55,7 +54,7 @@ describe("faults", () => {
     await (await page.getField("LCOD_LBL_WARNING_CODE")).setValue("0");
     await page.press("LCOD_LBL_ADD");
     const named = await vi.waitFor(() => {
-      const [{ FaultDefinitionId }] = table("FaultTranslation").where("Value", "Kabin kapısı açık");
+      const [{ FaultDefinitionId }] = back.table("FaultTranslation").where("Value", "Kabin kapısı açık");
       return FaultDefinitionId;
     });
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/alarms/definitions/${String(named)}`));
@@ -67,7 +66,7 @@ describe("faults", () => {
     await (await stored.getField("LCOD_LBL_FMI")).setValue("");
     expect(current().find(({ Id }) => Id === fault["Id"])!["FaultDefinitionId"]).toBe(named);
     await stored.press("LCOD_LBL_SAVE");
-    await vi.waitFor(() => expect(table("FaultDefinition").find(named)!["Fmi"]).toBe(-1));
+    await vi.waitFor(() => expect(back.table("FaultDefinition").find(named)!["Fmi"]).toBe(-1));
   });
 
   describe("in the past", () => {
@@ -159,8 +158,8 @@ describe("faults", () => {
   });
 
   it("of a type can be given to it and taken away again, also when others have them", async () => {
-    const type = table("ProductTypeNameTranslation").where("Value", "Forklift")[0]["ProductTypeId"] as number;
-    const links = (id: unknown) => table("ProductTypeToFaultDefinition").where("FaultDefinitionId", id as number);
+    const type = back.table("ProductTypeNameTranslation").where("Value", "Forklift")[0]["ProductTypeId"] as number;
+    const links = (id: unknown) => back.table("ProductTypeToFaultDefinition").where("FaultDefinitionId", id as number);
     await open(`/product-types/${type}?tab=faultDefinitions`);
     const list = await find(ZepListPageHarness);
     await vi.waitFor(async () => expect(await (await list.getTable()).getRows()).not.toHaveLength(0));

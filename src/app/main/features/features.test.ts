@@ -31,11 +31,10 @@ describe("the features", () => {
   }
   /** The names of a feature's values with their ids and the value that they stand under. */
   const valuesOf = (name: string) => {
-    const db = back.sandbox.db;
-    const [feature] = db.source("system", "FeatureTranslation").where("Value", name);
-    const values = db.source("system", "FeatureValue").where("FeatureId", feature["FeatureId"]);
+    const [feature] = back.table("FeatureTranslation").where("Value", name);
+    const values = back.table("FeatureValue").where("FeatureId", feature["FeatureId"]);
     return values.map(({ Id, ParentId }) => {
-      const [first] = db.source("system", "FeatureValueTranslation").where("FeatureValueId", Id);
+      const [first] = back.table("FeatureValueTranslation").where("FeatureValueId", Id);
       return [first["Value"], Id, ParentId] as const;
     });
   };
@@ -67,7 +66,7 @@ describe("the features", () => {
     await editor.press("LCOD_LBL_ADD");
     expect(await (await chips()).getChips()).toHaveLength(2);
     await editor.press("LCOD_LBL_ADD");
-    expect(back.sandbox.db.source("system", "FeatureTranslation").where("Value", "Kova Tipi")).toHaveLength(1);
+    expect(back.table("FeatureTranslation").where("Value", "Kova Tipi")).toHaveLength(1);
     expect(valuesOf("Kova Tipi").map(([name]) => name)).toEqual(["Kaya", "Beyaz"]);
   });
 

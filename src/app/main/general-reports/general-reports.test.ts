@@ -5,35 +5,31 @@ import { dateText } from "~/components/fields/zep-date-field/date-text";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("general reports", () => {
   const back = new TestSandbox();
   let window: HarnessLoader;
-  const source = (type: string) => back.sandbox.db.source("system", type);
-  const rows = () => [...document.querySelectorAll("tr.row")].map(({ children }) => children[0].textContent.trim());
-  const press = (text: string, selector = "button") =>
-    vi.waitFor(() => {
-      const found = [...document.querySelectorAll<HTMLButtonElement>(selector)].filter(
-        (element) => !element.disabled && (element.ariaLabel ?? element.textContent).trim().startsWith(text),
-      );
-      found.at(-1)!.click();
-    });
-  const name = () => window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_NAME" }));
+  const find = finder(() => window);
+  const rows = async () => (await find(ZepDataTableHarness)).getColumn();
+  const name = () => find(ZepTextFieldHarness.with({ label: "LCOD_LBL_NAME" }));
   const isRead = () => vi.waitFor(() => expect(document.querySelector("zep-busy-bar")).toBeNull());
 
   it("keep what was typed and ticked until it is stored, and list the values of just that", async () => {
     window = await openPage("/reports/general-reports", [Abilities.reportView]);
-    await (await vi.waitFor(name)).setValue("Ham <b>veri</b>");
+    await (await name()).setValue("Ham <b>veri</b>");
     back.sandbox.switches.next({ method: "POST", path: "GeneralReports", status: 409, body: '"Busy"' });
     await press("LCOD_LBL_ADD");
     await vi.waitFor(async () => expect(await (await name()).getValue()).toBe("Ham <b>veri</b>"));
     await press("LCOD_LBL_ADD");
-    await vi.waitFor(() => expect(source("GeneralReport").where("Name", "Ham <b>veri</b>")).toHaveLength(1));
-    const [{ Id }] = source("GeneralReport").where("Name", "Ham <b>veri</b>");
+    await vi.waitFor(() => expect(back.table("GeneralReport").where("Name", "Ham <b>veri</b>")).toHaveLength(1));
+    const [{ Id }] = back.table("GeneralReport").where("Name", "Ham <b>veri</b>");
 
     const tick = (list: number) =>
       vi.waitFor(() =>
@@ -41,22 +37,22 @@ describe("general reports", () => {
       );
     await vi.waitFor(() => expect(document.querySelector("[aria-selected=true]")?.textContent).toContain("Ham <b>"));
     for (const list of [1, 2]) await tick(list);
-    await vi.waitFor(() => expect(rows().length).toBeGreaterThan(1));
-    expect(new Set(rows()).size).toBe(1);
+    await vi.waitFor(async () => expect((await rows()).length).toBeGreaterThan(1));
+    expect(new Set(await rows()).size).toBe(1);
 
     back.sandbox.switches.next({ method: "PATCH", path: "GeneralReports", status: 409, body: '"Busy"' });
     await press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("[Busy-409]"));
     expect(document.querySelectorAll("tick-list li")).toHaveLength(2);
     await press("LCOD_LBL_SAVE");
-    await vi.waitFor(() => expect(source("GeneralReportToProduct").where("GeneralReportId", Id)).toHaveLength(1));
-    expect(source("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
+    await vi.waitFor(() => expect(back.table("GeneralReportToProduct").where("GeneralReportId", Id)).toHaveLength(1));
+    expect(back.table("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
   });
 
   it("are sent by a schedule that can work, from the user's own day on", async () => {
     window = await openPage("/reports/general-reports", [Abilities.reportView]);
-    await (await vi.waitFor(() => window.getHarness(ZepFabMenuHarness))).choose("LCOD_LBL_CREATE_PERIODIC_REPORT");
-    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    await (await find(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_PERIODIC_REPORT");
+    const dialog = await find(ZepFormDialogHarness);
     const field = (label: string) => window.getHarness(ZepTextFieldHarness.with({ label }));
     const date = await window.getHarness(ZepDateFieldHarness.with({ label: "LCOD_LBL_SEND_DATE" }));
     const day = (offset: number) => dateText(addDays(new Date(), offset));
@@ -72,13 +68,13 @@ describe("general reports", () => {
     }
     await dialog.press("LCOD_LBL_OK");
     const end = new Date(new Date().setHours(23, 59, 59, 0)).toISOString().replace(".000", "");
-    const schedules = () => back.sandbox.db.source("event", "PeriodicReport").where("SendDate", end);
+    const schedules = () => back.table("PeriodicReport", "event").where("SendDate", end);
     await vi.waitFor(() => expect(schedules()).toMatchObject([{ ReportRange: 7, SendPeriod: 7 }]));
   });
 
   it("are found by name among the schedules, which ask nothing for a name without hits", async () => {
     window = await openPage("/reports/periodic-reports", [Abilities.reportView]);
-    await vi.waitFor(() => expect(rows()).toContain("Haftalık Hız Dökümü"));
+    await vi.waitFor(async () => expect(await rows()).toContain("Haftalık Hız Dökümü"));
     const search = document.querySelector<HTMLInputElement>("zep-day-filter input")!;
     const type = async (text: string) => {
       search.value = text;
@@ -86,10 +82,10 @@ describe("general reports", () => {
       await isRead();
     };
     await type("Hız");
-    await vi.waitFor(() => expect(new Set(rows())).toEqual(new Set(["Haftalık Hız Dökümü"])));
+    await vi.waitFor(async () => expect(new Set(await rows())).toEqual(new Set(["Haftalık Hız Dökümü"])));
     back.sandbox.switches.next({ path: "PeriodicReports", status: 500 });
     await type("Nobody's");
-    await vi.waitFor(() => expect(rows()).toEqual([]));
+    await vi.waitFor(async () => expect(await rows()).toEqual([]));
     expect(document.querySelector("zep-failure")).toBeNull();
   });
 });

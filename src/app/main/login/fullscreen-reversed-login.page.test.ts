@@ -68,7 +68,7 @@ describe("the sign-in page", () => {
   });
 
   it("signs out whoever leaves the page instead of consenting", async () => {
-    const consents = back.sandbox.db.source("auth", "SystemLoginPermission");
+    const consents = back.table("SystemLoginPermission", "auth");
     vi.spyOn(consents, "where").mockReturnValue([]);
     const page = await signIn("admin@example.com");
     await vi.waitFor(() => page.getHarness(MatDialogHarness));

@@ -8,6 +8,7 @@ import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-a
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { ZepSorterHarness } from "~/components/list/zep-sorter/zep-sorter.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
@@ -16,8 +17,9 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ExportService } from "~/providers/rest/export.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
-import { COMPANY, type Row } from "../../../../sandbox/store.ts";
+import type { Row } from "../../../../sandbox/store.ts";
 
 const { maintenanceView, maintenanceListView, maintenanceListAdd, maintenanceListEdit, maintenanceListDelete } =
   Abilities;
@@ -26,77 +28,71 @@ const all = [maintenanceView, maintenanceListView, maintenanceListAdd, maintenan
 
 describe("maintenance", () => {
   const back = new TestSandbox({ vehicles: 40 });
-  const table = (type: string) => back.sandbox.db.table("system", type);
-  const history = () => back.sandbox.db.table("history", "MaintenanceHistory");
-  const idOf = (name: string) => table("MaintenanceTranslation").where("Value", name)[0]["MaintenanceId"] as number;
+  const history = () => back.table("MaintenanceHistory", "history");
+  const idOf = (name: string) =>
+    back.table("MaintenanceTranslation").where("Value", name)[0]["MaintenanceId"] as number;
   /** What the company has done, the newest first. */
-  const done = () => {
-    const { CompanyId } = back.sandbox.db.source("auth", "User").where("UserName", "admin@example.com")[0];
-    return table("MaintenanceList")
-      .all()
-      .filter((row) => row[COMPANY] === CompanyId)
+  const done = () =>
+    back
+      .own("MaintenanceList")
       .toSorted((one, other) => (one["MaintenanceDateTime"]! < other["MaintenanceDateTime"]! ? 1 : -1));
-  };
   /** The rows of a kind on the product that had it last. */
   const newestOf = (name: string) => {
     const state = done().find((row) => row["MaintenanceId"] === idOf(name))!;
-    const rows = () => history().where(["MaintenanceId", "ProductId"], [state["MaintenanceId"], state["ProductId"]]);
-    const current = () =>
-      table("MaintenanceList").where(["MaintenanceId", "ProductId"], [state["MaintenanceId"], state["ProductId"]])[0];
-    return { state, rows, current, product: table("Product").find(state["ProductId"])! };
+    const fields = ["MaintenanceId", "ProductId"];
+    const values = fields.map((field) => state[field]);
+    const rows = () => history().where(fields, values);
+    const current = () => back.table("MaintenanceList").where(fields, values)[0];
+    return { state, rows, current, product: back.table("Product").find(state["ProductId"])! };
   };
   let window: HarnessLoader;
 
   const find = finder(() => window);
   const page = () => document.body.textContent;
-  const entries = () => [...document.querySelectorAll<HTMLElement>("zep-side-list li button")];
+  const kinds = async () => (await find(ZepSideListHarness)).getNames();
   const names = async () => (await (await find(ZepListPageHarness)).getTable()).getColumn(1);
-  const press = (label: string) => document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click();
   const numberField = (label: string) => find(ZepNumberFieldHarness.with({ label }));
 
   describe("by its kinds", () => {
     it("begins with the one that was done last, and keeps its order but no search for another", async () => {
       window = await openPage("/maintenances", all);
       await vi.waitFor(async () => expect(await names()).not.toHaveLength(0));
-      const [first] = done();
-      expect(entries()[0].textContent.trim()).toBe(
-        table("MaintenanceTranslation").where(["MaintenanceId", "LanguageCode"], [first["MaintenanceId"], "tr"])[0][
-          "Value"
-        ],
-      );
+      const [{ MaintenanceId: id }] = done();
+      const [first] = back.table("MaintenanceTranslation").where(["MaintenanceId", "LanguageCode"], [id, "tr"]);
+      expect((await kinds())[0]).toBe(first["Value"]);
       const list = await find(ZepListPageHarness);
-      press("LCOD_LBL_SELECT_SORT_TYPE");
+      await press("LCOD_LBL_SELECT_SORT_TYPE");
       const sorter = await find(ZepSorterHarness);
       await sorter.toggle("LCOD_LBL_PRODUCT_NAME", "asc");
       await sorter.press("LCOD_LBL_OK");
       await list.search("no such machine");
       await vi.waitFor(() => expect(page()).toContain("LCOD_LBL_NO_DATA_FOUND!"));
-      const other = entries().find(({ textContent }) => textContent.includes("1000 Saat"))!;
-      other.click();
+      const side = await find(ZepSideListHarness);
+      await side.choose("1000 Saat Bakımı");
       const expected = done()
         .filter((row) => row["MaintenanceId"] === idOf("1000 Saat Bakımı"))
-        .map(({ ProductId }) => table("Product").find(ProductId)!["Name"]);
+        .map(({ ProductId }) => back.table("Product").find(ProductId)!["Name"]);
       await vi.waitFor(async () => expect(await names()).toHaveLength(Math.min(25, expected.length)));
       const shown = (await names()).map((text) => expected.find((name) => text.startsWith(String(name))));
       expect(shown).toEqual(shown.toSorted((one, two) => String(one).localeCompare(String(two), "tr")));
-      expect(other.getAttribute("aria-current")).toBe("true");
+      expect(await side.getChosen()).toBe("1000 Saat Bakımı");
     });
 
     it("can be read again when that has failed", async () => {
       back.sandbox.switches.next({ path: "MaintenanceLists", status: 500 });
       window = await openPage("/maintenances", all);
       await vi.waitFor(() => expect(document.querySelector("zep-failure")).toBeTruthy());
-      expect([entries(), document.querySelector(".add")]).toEqual([[], expect.anything()]);
+      expect([await kinds(), document.querySelector(".add")]).toEqual([[], expect.anything()]);
       await (await find(ZepListPageHarness)).retry();
       await vi.waitFor(async () => expect(await names()).not.toHaveLength(0));
-      expect(entries()).not.toHaveLength(0);
+      expect(await kinds()).not.toHaveLength(0);
     });
   });
 
   describe("that was done", () => {
     const begin = async (kind: string, product: string) => {
       window = await openPage("/maintenances", all);
-      await vi.waitFor(() => expect(entries()).not.toHaveLength(0));
+      await vi.waitFor(async () => expect(await kinds()).not.toHaveLength(0));
       document.querySelector<HTMLElement>(".add")!.click();
       const dialog = await find(ZepFormDialogHarness);
       await (await find(ZepAutoCompleteHarness)).pick(kind, kind);
@@ -128,7 +124,7 @@ describe("maintenance", () => {
         worked - 2,
         worked - 2,
       ]);
-      await vi.waitFor(() => expect(entries()[0].textContent).toContain("1000 Saat Bakımı"));
+      await vi.waitFor(async () => expect((await kinds())[0]).toBe("1000 Saat Bakımı"));
     });
 
     it("can't be stored before the product's hours are known", async () => {
@@ -157,11 +153,9 @@ describe("maintenance", () => {
     });
 
     it("is found for products of the types below, and for none where no type needs it", async () => {
-      const below = table("ProductType").insert({ ParentId: typeOf("Paletli Ekskavatör"), StatusId: 1 });
-      const product = table("Product")
-        .all()
-        .find(({ ProductTypeId }) => ProductTypeId === typeOf("Paletli Ekskavatör"))!;
-      table("Product").update(product, { ProductTypeId: below["Id"] });
+      const below = back.table("ProductType").insert({ ParentId: typeOf("Paletli Ekskavatör"), StatusId: 1 });
+      const product = back.own("Product").find(({ ProductTypeId }) => ProductTypeId === typeOf("Paletli Ekskavatör"))!;
+      back.table("Product").update(product, { ProductTypeId: below["Id"] });
       const { picker } = await begin("1000 Saat Bakımı", "");
       await picker.type(String(product["Name"]));
       await vi.waitFor(async () => expect((await picker.getOptions()).join()).toContain(product["Name"]));
@@ -172,7 +166,7 @@ describe("maintenance", () => {
       );
     });
 
-    const typeOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"];
+    const typeOf = (name: string) => back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"];
   });
 
   describe("in a product's history", () => {
@@ -216,7 +210,7 @@ describe("maintenance", () => {
       const dialog = await several(0);
       expect([remove(), (await dialog.getButtons()).includes("LCOD_LBL_EDIT")]).toEqual([null, false]);
       for (const row of kind.rows().slice(1)) history().remove(row);
-      press("LCOD_LBL_CLOSE");
+      await press("LCOD_LBL_CLOSE");
       await vi.waitFor(() => expect(document.querySelectorAll("tr.row")).toHaveLength(1));
       await several(0);
       remove()!.click();
@@ -234,8 +228,8 @@ describe("maintenance", () => {
     it("whose workbook has a sheet for each, whatever they are called", async () => {
       const workbooks: Workbook[] = [];
       const add = (Value?: string) => {
-        const { Id } = table("Maintenance").insert({ Number: 90 });
-        if (Value) table("MaintenanceTranslation").insert({ MaintenanceId: Id, LanguageCode: "tr", Value });
+        const { Id } = back.table("Maintenance").insert({ Number: 90 });
+        if (Value) back.table("MaintenanceTranslation").insert({ MaintenanceId: Id, LanguageCode: "tr", Value });
         return Id;
       };
       const [, , nameless] = [add("Fren Bakımı"), add("2000"), add()];
@@ -257,7 +251,7 @@ describe("maintenance", () => {
 
     it("that keep their periods when they are renamed, and all of them when one changes", async () => {
       const id = idOf("Periyodik Bakım");
-      const links = () => table("MaintenanceToProductType").where("MaintenanceId", id);
+      const links = () => back.table("MaintenanceToProductType").where("MaintenanceId", id);
       const before = links().map((link) => ({ ...link }));
       await open(`/maintenances/definitions/${id}`);
       const detail = await find(ZepDetailPageHarness);
@@ -271,7 +265,7 @@ describe("maintenance", () => {
 
     it("with kilometres that are set for all types at once", async () => {
       const id = idOf("Fren Bakımı");
-      const links = () => table("MaintenanceToProductType").where("MaintenanceId", id);
+      const links = () => back.table("MaintenanceToProductType").where("MaintenanceId", id);
       const before = links().map((link) => ({ ...link }));
       await open(`/maintenances/periods/${id}`);
       const detail = await find(ZepDetailPageHarness);

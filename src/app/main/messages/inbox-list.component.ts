@@ -8,6 +8,7 @@ import { Response } from "~/models/response";
 import type { InboxMessage } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { InboxService } from "~/providers/entities/inbox.service";
+import { InboxRowComponent } from "./inbox-row.component";
 
 /** What the telematics units have sent, word for word. */
 @Component({
@@ -37,6 +38,7 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
       { name: "CheckSum", label: "LCOD_LBL_CHECKSUM", fxShow: "sm", sortDisabled: true },
     ],
     layouts: [{ from: 0, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 }],
+    phoneRow: InboxRowComponent,
     notExpandable: true,
     hasFilterDialog: false,
     detailedFilters: [

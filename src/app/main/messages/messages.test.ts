@@ -6,17 +6,19 @@ import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-p
 import { ZepExcelCounterHarness } from "~/components/list/zep-excel-counter/zep-excel-counter.harness";
 import { Abilities } from "~/models/abilities";
 import { ExportService } from "~/providers/rest/export.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the messages between units and platform", () => {
   const back = new TestSandbox();
-  const rows = (type: string) => back.sandbox.db.table("system", type).all();
+  const rows = (type: string) => back.table(type).all();
   let window: HarnessLoader;
+  const find = finder(() => window);
 
   async function open(address: string) {
     window = await openPage(address, [Abilities.inboxView]);
-    const list = await vi.waitFor(() => window.getHarness(ZepListPageHarness));
+    const list = await find(ZepListPageHarness);
     await vi.waitFor(async () => expect(await (await list.getTable()).getColumn()).not.toHaveLength(0));
     return list;
   }
@@ -26,7 +28,7 @@ describe("the messages between units and platform", () => {
     const menu = await list.getActions();
     await menu.toggle();
     if (count) {
-      const counter = await vi.waitFor(() => window.getHarness(ZepExcelCounterHarness));
+      const counter = await find(ZepExcelCounterHarness);
       await counter.enter(count);
       await counter.select();
     }

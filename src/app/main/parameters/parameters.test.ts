@@ -25,8 +25,7 @@ const DISTANCE = -1;
 
 describe("the parameters", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const rows = (type: string, field: string, value: string | number) =>
-    back.sandbox.db.source("system", type).where(field, value);
+  const rows = (type: string, field: string, value: string | number) => back.table(type).where(field, value);
   const url = () => TestBed.inject(Router).url;
   let window: HarnessLoader;
 

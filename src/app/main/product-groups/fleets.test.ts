@@ -1,37 +1,39 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { Abilities } from "~/models/abilities";
+import { Response } from "~/models/response";
+import type { Product } from "~/models/system/records";
+import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("fleets", () => {
   const back = new TestSandbox({ vehicles: 200 });
   let window: HarnessLoader;
-  const list = () => vi.waitFor(() => window.getHarness(ZepListPageHarness));
-  const rows = async () => (await (await list()).getTable()).getColumn(1);
-  const choose = (name: string) =>
-    vi.waitFor(() => {
-      const entries = [...document.querySelectorAll<HTMLElement>("zep-side-list li button")];
-      entries.find(({ textContent }) => textContent.trim() === name)!.click();
-    });
+  const find = finder(() => window);
+  const rows = async () => (await (await find(ZepListPageHarness)).getTable()).getColumn(1);
 
   it("begin with ten rows each, and never show those of another", async () => {
     window = await openPage("/product-groups", [Abilities.groupView]);
     await vi.waitFor(async () => expect(await rows()).toHaveLength(10));
-    const paginator = await (await list()).getPaginator();
-    await paginator.setPageSize(25);
+    const [list, fleets] = [await find(ZepListPageHarness), await find(ZepSideListHarness)];
+    await (await list.getPaginator()).setPageSize(25);
     await vi.waitFor(async () => expect((await rows()).length).toBeGreaterThan(10));
     const first = await rows();
-    back.sandbox.switches.next({ path: "GetProductsByGroup", delay: 400 });
-    await choose("Hafriyat Kamyonları");
-    await vi.waitFor(() => expect(document.querySelectorAll("tr.row")).toHaveLength(0));
+    const late = Promise.withResolvers<Response<Product>>();
+    vi.spyOn(ProductGroupService.prototype, "getProducts").mockReturnValueOnce(late.promise);
+    await fleets.choose("Hafriyat Kamyonları");
+    expect(await rows()).toEqual([]);
     back.sandbox.switches.next({ path: "GetProductsByGroup", status: 500 });
-    await choose("Ağır İş Makineleri");
-    await vi.waitFor(async () => expect(await (await list()).getFailure()).toBeTruthy());
-    await new Promise((resolve) => setTimeout(resolve, 500));
+    await fleets.choose("Ağır İş Makineleri");
+    await vi.waitFor(async () => expect(await list.getFailure()).toBeTruthy());
+    late.resolve(new Response([{ Id: 1 }], 200));
+    await new Promise(requestAnimationFrame);
     expect(document.querySelectorAll("tr.row")).toHaveLength(0);
-    await (await list()).retry();
+    await list.retry();
     await vi.waitFor(async () => expect(await rows()).toHaveLength(10));
     expect(first).not.toContain((await rows())[0]);
   });

@@ -27,9 +27,9 @@ const all = [productTypeView, productTypeAdd, productTypeEdit, configAdmin, para
 describe("product types", () => {
   const back = new TestSandbox({ vehicles: 2 });
   const files = savedFiles();
-  const table = (type: string) => back.sandbox.db.table("system", type);
-  const idOf = (name: string) => table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
-  const typeNamed = (name: string) => table("ProductType").find(idOf(name))!;
+  const idOf = (name: string) =>
+    back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+  const typeNamed = (name: string) => back.table("ProductType").find(idOf(name))!;
   let window: HarnessLoader;
 
   async function open(address: string, rights = all) {
@@ -50,7 +50,7 @@ describe("product types", () => {
   };
 
   it("stand below each other in the tree, which keeps what is open below a closed one", async () => {
-    const types = table("ProductType");
+    const types = back.table("ProductType");
     const lost = [types.insert({ ParentId: 99_999, StatusId: 1 }), types.insert({ StatusId: 1 })];
     types.update(lost[1], { ParentId: lost[1]["Id"] });
     await open("?tab=tree");
@@ -107,7 +107,7 @@ describe("product types", () => {
   it("take from the one above only what they lack themselves", async () => {
     const type = typeNamed("Dozer");
     const { IconId } = type;
-    table("ProductType").update(type, { IconColorCode: null });
+    back.table("ProductType").update(type, { IconColorCode: null });
     await open(`/${String(type["Id"])}`);
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
@@ -205,9 +205,10 @@ describe("product types", () => {
   });
 
   it("get a configuration, whose refusal names the parameters and keeps the description", async () => {
-    const [one, other] = table("ProductTypeToParameterDefinition").where("ProductTypeId", idOf("Saha Ekipmanları"));
+    const parameters = back.table("ProductTypeToParameterDefinition");
+    const [one, other] = parameters.where("ProductTypeId", idOf("Saha Ekipmanları"));
     const number = other["LocalParameterNumber"];
-    const change = (changes: Record<string, Cell>) => table("ProductTypeToParameterDefinition").update(other, changes);
+    const change = (changes: Record<string, Cell>) => parameters.update(other, changes);
     change({ LocalParameterNumber: one["LocalParameterNumber"] });
     await open("");
     const list = await find(ZepListPageHarness);
@@ -235,7 +236,7 @@ describe("product types", () => {
     await dialog.press("LCOD_LBL_SAVE");
     await warns("LCOD_LBL_MIN_MAX_VALUE");
     await vi.waitFor(() => expect(files).toHaveLength(2));
-    const { PcfgVersion, FileContext } = table("GeneratedConfig").all().at(-1)!;
+    const { PcfgVersion, FileContext } = back.table("GeneratedConfig").all().at(-1)!;
     expect(files.map(({ name }) => name)).toEqual([`${String(PcfgVersion)}.pcfg`, `${String(PcfgVersion)}.xlsx`]);
     expect(await files[0].file.text()).toBe(FileContext);
     await closeWarning();

@@ -18,9 +18,8 @@ import { FeatureComponent } from "./feature.component";
 
 describe("a product type", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const table = (type: string) => back.sandbox.db.source("system", type);
   const typeNamed = (name: string) =>
-    table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
+    back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"] as number;
   let window: HarnessLoader;
 
   async function open(tab: Type<unknown>, productTypeId: number, ParentId: number | null = null) {
@@ -50,7 +49,7 @@ describe("a product type", () => {
     back.sandbox.switches.next({ path: "AddAttributes", status: 500, times: 1 });
     await editor.press("LCOD_LBL_ADD");
     await editor.press("LCOD_LBL_ADD");
-    expect([await names(), table("AttributeTranslation").where("Value", "Kule Boyu").length]).toEqual([
+    expect([await names(), back.table("AttributeTranslation").where("Value", "Kule Boyu").length]).toEqual([
       expect.arrayContaining(["Kule Boyu"]),
       1,
     ]);
@@ -71,9 +70,9 @@ describe("a product type", () => {
     const shown = await (await values.getTable()).getColumn();
     expect([shown.length > 1, shown.length < colors.length]).toEqual([true, true]);
     await (await (await values.getTable()).getActions("LCOD_LBL_DELETE"))[0].click();
-    const allowed = table("ProductTypeToFeatureValue").where("ProductTypeId", id);
+    const allowed = back.table("ProductTypeToFeatureValue").where("ProductTypeId", id);
     const left = allowed.map(
-      ({ FeatureValueId }) => table("FeatureValueTranslation").where("FeatureValueId", FeatureValueId)[0]["Value"],
+      ({ FeatureValueId }) => back.table("FeatureValueTranslation").where("FeatureValueId", FeatureValueId)[0]["Value"],
     );
     expect(colors.filter((name) => !left.includes(name))).toEqual([shown[0]]);
   });

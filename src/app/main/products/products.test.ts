@@ -16,7 +16,6 @@ const { productView, productAdd, productEdit, unitChangeAdd } = Abilities;
 
 describe("products", () => {
   const back = new TestSandbox();
-  const table = (type: string) => back.sandbox.db.table("system", type);
   let window: HarnessLoader;
   const find = finder(() => window);
   const pickers = (label: string) => window.getAllHarnesses(ZepAutoCompleteHarness.with({ label }));
@@ -40,21 +39,21 @@ describe("products", () => {
     await fill("LCOD_LBL_PRODUCT_NAME", "New");
     await fill("LCOD_LBL_SERIAL_NO", "N1");
     await chooseType("Saha Ekipmanları", "Jeneratör");
-    const [one, two] = table("UnitToUnitType").where("UnitTypeId", 1);
-    const nameOf = ({ UnitId }: typeof one) => String(table("Unit").find(UnitId)!["ShortName"]);
+    const [one, two] = back.table("UnitToUnitType").where("UnitTypeId", 1);
+    const nameOf = ({ UnitId }: typeof one) => String(back.table("Unit").find(UnitId)!["ShortName"]);
     await (await pickers("LCOD_LBL_UNIT"))[0].pick(nameOf(one), nameOf(one));
     await press("[aria-label=LCOD_LBL_UNIT_ASSIGN]");
     await vi.waitFor(async () => expect(await dialog.isDisabled("LCOD_LBL_ADD")).toBe(true));
     await (await pickers("LCOD_LBL_UNIT"))[1].pick(nameOf(two), nameOf(two));
     await vi.waitFor(async () => expect(await dialog.isDisabled("LCOD_LBL_ADD")).toBe(false));
-    const before = table("Product").all().length;
+    const before = back.table("Product").all().length;
     await dialog.press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(document.body.textContent).toContain("LCOD_LBL_UNIT_TYPE_CONFLICT"));
     await press("app-warning-dialog button");
-    expect(table("Product").all()).toHaveLength(before);
+    expect(back.table("Product").all()).toHaveLength(before);
     await press(`unit-rows [aria-label*="${nameOf(two)}"]`);
     await dialog.press("LCOD_LBL_ADD");
-    await vi.waitFor(() => expect(table("Product").where("Name", "New")).toHaveLength(1));
+    await vi.waitFor(() => expect(back.table("Product").where("Name", "New")).toHaveLength(1));
   });
 
   it("are taken in by those alone who may", async () => {

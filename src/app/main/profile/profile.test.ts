@@ -7,17 +7,18 @@ import { MatTabGroupHarness } from "@angular/material/tabs/testing";
 import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { Abilities } from "~/models/abilities";
-import { webLink } from "~/models/web-link";
 import { TokenStorage } from "~/providers/session/token-storage.service";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { checkPassword } from "../../../../sandbox/data/passwords.ts";
 
 describe("the profile", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const own = (service: "auth" | "system" = "system") => back.sandbox.db.table(service, "User").find(1)!;
+  const own = (service: "auth" | "system" = "system") => back.table("User", service).find(1)!;
   let window: HarnessLoader;
-  const field = (label: string) => vi.waitFor(() => window.getHarness(ZepTextFieldHarness.with({ label })));
+  const find = finder(() => window);
+  const field = (label: string) => find(ZepTextFieldHarness.with({ label }));
   const button = (text: string) => window.getHarness(MatButtonHarness.with({ text: new RegExp(text) }));
   const press = async (text: string) => (await button(text)).click();
 
@@ -40,7 +41,7 @@ describe("the profile", () => {
     const { NotificationStatusConfig: _config, Name: _name, UpdatedTime: _time, ...others } = own();
     await press("LCOD_LBL_SAVE");
     expect(own()).toMatchObject({ ...others, Name: "Elfida" });
-    expect(back.sandbox.db.table("auth", "UserToUnit").where("UserId", 1)).toHaveLength(4);
+    expect(back.table("UserToUnit", "auth").where("UserId", 1)).toHaveLength(4);
     expect([await name.isReadonly(), TestBed.inject(TokenStorage).currentUser()?.Name]).toEqual([true, "Elfida"]);
 
     expect(await title.getValue()).toBe("Night shift");
@@ -50,7 +51,7 @@ describe("the profile", () => {
   });
 
   it("offers nobody to write to where the company has an empty address", async () => {
-    const company = back.sandbox.db.table("auth", "Company");
+    const company = back.table("Company", "auth");
     company.update(company.find(29)!, { ContactMailAddress: "" });
     window = await openPage("/profile", [Abilities.login]);
     await field("LCOD_LBL_NAME");
@@ -71,15 +72,4 @@ describe("the profile", () => {
     await vi.waitFor(() => expect(checkPassword("Abcdefgh", String(own("auth")["$password"]))).toBe(true));
     expect(await fields[0].getValue()).toBe("Abcdefgh");
   });
-
-  it.each([
-    ["dvn.example.com", "https://dvn.example.com/"],
-    ["http://dvn.example.com/a", "http://dvn.example.com/a"],
-    ["dvn.example.com:8080", "https://dvn.example.com:8080/"],
-    ["javascript:alert(1)", undefined],
-    ["mailto:a@example.com", undefined],
-    ["-", undefined],
-    ["", undefined],
-    [null, undefined],
-  ])("leads from the web site %s to %s", (site, address) => expect(webLink(site)).toBe(address));
 });

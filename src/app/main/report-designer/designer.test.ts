@@ -7,25 +7,18 @@ import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { Abilities } from "~/models/abilities";
+import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { buttons, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the report designer", () => {
   const back = new TestSandbox();
   let window: HarnessLoader;
-  const source = (type: string) => back.sandbox.db.source("system", type);
-  const reportNamed = (name: string) => source("Report").where("ReportName", name);
+  const find = finder(() => window);
+  const reportNamed = (name: string) => back.table("Report").where("ReportName", name);
   const idOf = (name: string) => Number(reportNamed(name)[0]["Id"]);
-  const buttons = (text: string) =>
-    [...document.querySelectorAll<HTMLButtonElement>("button")].filter((button) =>
-      (button.ariaLabel ?? button.textContent).trim().startsWith(text),
-    );
-  const press = (text: string) =>
-    vi.waitFor(() => {
-      const found = buttons(text).findLast(({ disabled }) => !disabled);
-      found!.click();
-    });
-  const dialog = () => vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+  const dialog = () => find(ZepFormDialogHarness);
   const isClosed = () => vi.waitFor(() => expect(document.querySelector("mat-dialog-container")).toBeNull());
   const charts = () => [...document.querySelectorAll(".report-item h3")].map(({ textContent }) => textContent);
   const field = (label: string) => window.getHarness(ZepTextFieldHarness.with({ label }));
@@ -72,21 +65,22 @@ describe("the report designer", () => {
     const Id = idOf("Weekly en");
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/reports/admin-report/${Id}`));
 
-    const [area] = source("Area").where("ReportId", Id);
+    const [area] = back.table("Area").where("ReportId", Id);
     expect(area).toMatchObject({ Type: "row", Size: 100 });
-    const [chart] = source("Chart").where("AreaId", area["Id"]);
+    const [chart] = back.table("Chart").where("AreaId", area["Id"]);
     expect(chart).toMatchObject({ ChartName: "Fuel <b>now</b>", Size: 100, ChartTypeId: 1, ImagePath: "Line Chart" });
-    expect(source("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
+    expect(back.table("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
     await vi.waitFor(() => expect(charts()).toEqual(["Fuel <b>now</b>"]));
   });
 
   it("changes a stored report, whose other charts keep their parameters", async () => {
     const Id = idOf("Motor Sağlığı");
     const parameters = () =>
-      source("Area")
+      back
+        .table("Area")
         .where("ReportId", Id)
-        .flatMap((area) => source("Chart").where("AreaId", area["Id"]))
-        .map((chart) => source("ChartToParameters").where("ChartId", chart["Id"]).length);
+        .flatMap((area) => back.table("Chart").where("AreaId", area["Id"]))
+        .map((chart) => back.table("ChartToParameters").where("ChartId", chart["Id"]).length);
     window = await openPage(`/reports/admin-report/${Id}`, [Abilities.reportEdit]);
     await vi.waitFor(() => expect(charts()).toEqual(["Sıcaklıklar", "Devir ve yağ basıncı"]));
     expect(parameters()).toEqual([3, 2]);
@@ -107,7 +101,7 @@ describe("the report designer", () => {
     back.sandbox.switches.next({ path: "GetReportById", status: 500 });
     await (await dialog()).press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(parameters()).toEqual([2]));
-    expect(source("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
+    expect(back.table("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
     // What is stored now has to be read before it can be changed again.
     await isClosed();
     expect(buttons("LCOD_LBL_SAVE")[0].disabled).toBe(true);
@@ -134,6 +128,6 @@ describe("the report designer", () => {
     await press("LCOD_LBL_CLEAN");
     await press("LCOD_LBL_YES");
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
-    expect(source("Area").where("ReportId", idOf("Yakıt Özeti"))).toHaveLength(0);
+    expect(back.table("Area").where("ReportId", idOf("Yakıt Özeti"))).toHaveLength(0);
   });
 });

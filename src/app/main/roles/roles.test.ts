@@ -9,6 +9,7 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
+import { chooseFile } from "~/testing/choose-file";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
@@ -21,8 +22,8 @@ describe("roles", () => {
   const back = new TestSandbox({ vehicles: 2 });
   const saved = savedFiles();
   const rightsOf = (RoleId: unknown) =>
-    back.sandbox.db
-      .table("auth", "RoleToAbility")
+    back
+      .table("RoleToAbility", "auth")
       .where("RoleId", RoleId as number)
       .map(({ AbilityId }) => AbilityId);
   let window: HarnessLoader;
@@ -95,22 +96,17 @@ describe("roles", () => {
     document.querySelector<HTMLElement>("zep-list-page [aria-label=LCOD_LBL_IMPORT_JSON]")!.click();
     const dialog = await find(ZepFormDialogHarness);
     const name = await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_ROLE_NAME" }));
-    const choose = async (file: File) => {
-      const chooser = document.querySelector<HTMLInputElement>("input[type=file]")!;
-      Object.defineProperty(chooser, "files", { configurable: true, value: [file] });
-      chooser.dispatchEvent(new Event("change"));
-    };
-    await choose(new File(["{}"], "Vardiya.json"));
+    await chooseFile(new File(["{}"], "Vardiya.json"));
     await vi.waitFor(async () => expect(await name.getValue()).toBe("Vardiya"));
     expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
-    await choose(new File([saved[0].file], saved[0].name));
+    await chooseFile(new File([saved[0].file], saved[0].name));
     await vi.waitFor(async () => expect(await name.getValue()).toBe("Bakım Sorumlusu"));
     await name.setValue("Kopya");
     back.sandbox.switches.next({ path: "Roles", method: "POST", status: 500 });
     await dialog.press("LCOD_LBL_SAVE");
     expect(await name.getValue()).toBe("Kopya");
     await dialog.press("LCOD_LBL_SAVE");
-    const [{ RoleId }] = back.sandbox.db.table("auth", "RoleTranslation").where("Value", "Kopya");
+    const [{ RoleId }] = back.table("RoleTranslation", "auth").where("Value", "Kopya");
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/roles/${String(RoleId)}`));
     expect(rightsOf(RoleId)).toEqual(inOrder);
   });

@@ -13,7 +13,7 @@ import { SimcardDetailPage } from "./simcard-detail.page";
 
 describe("the page of a SIM card", () => {
   const back = new TestSandbox({ vehicles: 1 });
-  const cards = () => back.sandbox.db.source("system", "Simcard");
+  const cards = () => back.table("Simcard");
 
   async function open(id: string) {
     Configure.setAbilities([Abilities.simcardAdd, Abilities.simcardEdit].map(String));

@@ -60,7 +60,7 @@ describe("translations", () => {
     expect([back.restarts, await (await getField("English")).getValue()]).toEqual([[], "New"]);
     await dialog.press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
-    expect(back.sandbox.db.source("system", "Translation").where("Code", "LCOD_LBL_NOT_YET_THERE")).toMatchObject([
+    expect(back.table("Translation").where("Code", "LCOD_LBL_NOT_YET_THERE")).toMatchObject([
       { LanguageCode: "en", Value: "New" },
     ]);
   });

@@ -21,7 +21,6 @@ const { unitChangeAdminView, unitChangeAdminEdit } = Abilities;
 
 describe("units", () => {
   const back = new TestSandbox();
-  const table = (type: string, service: "auth" | "system" = "system") => back.sandbox.db.table(service, type);
   let window: HarnessLoader;
   const find = finder(() => window);
   const text = () => document.body.textContent;
@@ -70,9 +69,9 @@ describe("units", () => {
       expect(await (await roles()).getOptions()).toEqual(["Bakım Sorumlusu", "Saha Operatörü"]);
       await (await roles()).pick("Saha Operatörü");
       await page.press("LCOD_LBL_SAVE");
-      expect(table("Unit").find(41)).toMatchObject({ ParentId: 9 });
-      expect(table("Unit", "auth").find(41)).toMatchObject({ ParentId: 9 });
-      expect(table("UnitToRole", "auth").where("UnitId", 41)).toHaveLength(1);
+      expect(back.table("Unit").find(41)).toMatchObject({ ParentId: 9 });
+      expect(back.table("Unit", "auth").find(41)).toMatchObject({ ParentId: 9 });
+      expect(back.table("UnitToRole", "auth").where("UnitId", 41)).toHaveLength(1);
       expect(await (await roles()).getChips()).toEqual(["Saha Operatörü"]);
     });
 
@@ -86,7 +85,7 @@ describe("units", () => {
       );
       expect(await (await page.getField("LCOD_LBL_SHORT_NAME")).getValue()).toBe("Marmara");
       expect(await (await parent()).getValue()).toBe("Gebze Şubesi");
-      expect(table("Unit").find(3)).toMatchObject({ ParentId: 1 });
+      expect(back.table("Unit").find(3)).toMatchObject({ ParentId: 1 });
     });
 
     it("become roots without a parent, and keep no number that is none", async () => {
@@ -104,8 +103,8 @@ describe("units", () => {
       }
       await latitude.setValue("39.125");
       await page.press("LCOD_LBL_SAVE");
-      expect(table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
-      expect(table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
+      expect(back.table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
+      expect(back.table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
     });
 
     it("are placed by administrators of the platform alone", async () => {
@@ -150,12 +149,12 @@ describe("units", () => {
     await editor.press("LCOD_LBL_EDIT");
     await name.setValue("tr", " ");
     await editor.press("LCOD_LBL_SAVE");
-    const [{ UnitTypeId }] = table("UnitTypeTranslation").where("Value", " ");
-    expect(table("UnitType").find(UnitTypeId)).toMatchObject({ MapView: true, IconColorCode: "#8a5a00" });
+    const [{ UnitTypeId }] = back.table("UnitTypeTranslation").where("Value", " ");
+    expect(back.table("UnitType").find(UnitTypeId)).toMatchObject({ MapView: true, IconColorCode: "#8a5a00" });
   });
 
   it("take in machines once an administrator agrees", async () => {
-    const pending = table("UnitChangeRequests").where("ChangeStatus", "Create");
+    const pending = back.table("UnitChangeRequests").where("ChangeStatus", "Create");
     const answers = async () => {
       const list = await find(ZepListPageHarness);
       await vi.waitFor(async () => expect(await (await list.getTable()).getColumn()).not.toHaveLength(0));
@@ -181,11 +180,9 @@ describe("units", () => {
     await answer(true);
     const answered = pending.find(({ AdminChangeResult }) => AdminChangeResult === "Friday")!;
     expect(answered["ChangeStatus"]).toBe("Approved");
-    const places = table("ProductToUnitToUnitType").where(
-      ["ProductId", "UnitTypeId"],
-      [answered["ProductId"], answered["UnitTypeId"]],
-    );
-    expect(places.map(({ UnitId }) => UnitId)).toEqual([answered["NewUnitId"]]);
+    const { ProductId, UnitTypeId: type, NewUnitId: UnitId } = answered;
+    const places = back.table("ProductToUnitToUnitType").where(["ProductId", "UnitTypeId"], [ProductId, type]);
+    expect(places).toMatchObject([{ UnitId }]);
     await vi.waitFor(async () => expect(await answers()).toHaveLength(count - 1));
   });
 });

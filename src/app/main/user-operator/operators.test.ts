@@ -6,45 +6,33 @@ import { ZepStatusFieldHarness } from "~/components/fields/zep-status-field/zep-
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
-import { COMPANY } from "../../../../sandbox/store.ts";
+import type { Row } from "../../../../sandbox/store.ts";
 
 const { userOperatorView, userOperatorAdd, userOperatorEdit, debtAdd, debtEdit } = Abilities;
 
 describe("operators", () => {
   const back = new TestSandbox();
-  const table = (type: string) => back.sandbox.db.table("system", type);
-  const operators = () =>
-    table("UserOperator")
-      .all()
-      .filter((row) => row[COMPANY] === 29)
-      .toReversed();
-  const debtsOf = (id: unknown) => table("Debt").where("UserOperatorId", id as number);
+  const operators = () => back.own("UserOperator").toReversed();
+  const nameOf = ({ Name, Surname }: Row) => `${String(Name)} ${String(Surname)}`;
+  const debtsOf = (id: unknown) => back.table("Debt").where("UserOperatorId", id as number);
   let window: HarnessLoader;
   const find = finder(() => window);
 
-  const entry = (id: unknown) => {
-    const place = operators().findIndex(({ Id }) => Id === id);
-    return vi.waitFor(() => {
-      const found = document.querySelectorAll<HTMLElement>("zep-side-list li")[place];
-      expect(found).toBeDefined();
-      return [...found.querySelectorAll("button")];
-    });
-  };
-  const chosen = () => document.querySelector("zep-side-list [aria-current=true]")?.textContent.trim();
-
   it("show what each of them has, and take nothing from one to the next", async () => {
     window = await openPage("/user-operator", [userOperatorView, debtAdd, debtEdit]);
-    const list = await find(ZepListPageHarness);
+    const [list, side] = [await find(ZepListPageHarness), await find(ZepSideListHarness)];
     const [first, second] = operators();
     const names = async () => (await list.getTable()).getColumn(1);
     await vi.waitFor(async () => expect(await names()).toHaveLength(Math.min(10, debtsOf(first["Id"]).length)));
     await list.search("no such product");
     back.sandbox.switches.next({ path: "GetDebtByUserOperatorId", status: 500 });
-    (await entry(second["Id"]))[0].click();
+    await side.choose(nameOf(second));
     await vi.waitFor(async () => expect(await list.getFailure()).not.toBeNull());
     expect(await names()).toEqual([]);
     await list.retry();
@@ -54,14 +42,14 @@ describe("operators", () => {
     const add = () => document.querySelector("[aria-label=LCOD_LBL_DEBT_ADD]");
     expect(add()).not.toBeNull();
     const passive = operators().find(({ StatusId }) => StatusId === 2)!;
-    (await entry(passive["Id"]))[0].click();
+    await side.choose(nameOf(passive));
     await vi.waitFor(() => expect(add()).toBeNull());
   });
 
   it("are changed in a dialog that keeps what is typed, and the list begins afresh", async () => {
     window = await openPage("/user-operator", [userOperatorView, userOperatorEdit, userOperatorAdd]);
     const [first, , third] = operators();
-    (await entry(third["Id"]))[1].click();
+    await press(`LCOD_LBL_EDIT: ${nameOf(third)}`);
     const dialog = await find(ZepFormDialogHarness);
     const name = await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_USER_OPERATOR_NAME" }));
     expect(await name.isReadonly()).toBe(true);
@@ -71,14 +59,14 @@ describe("operators", () => {
     await name.setValue("<b>Ali</b>");
     back.sandbox.switches.next({ path: "UserOperators", method: "PATCH", status: 500 });
     await dialog.press("LCOD_LBL_SAVE");
-    expect([await name.getValue(), table("UserOperator").find(third["Id"])!["Name"]]).toEqual([
+    expect([await name.getValue(), back.table("UserOperator").find(third["Id"])!["Name"]]).toEqual([
       "<b>Ali</b>",
       third["Name"],
     ]);
     const former = { ...third };
     await dialog.press("LCOD_LBL_SAVE");
-    await vi.waitFor(() => expect(chosen()).toBe(`${String(first["Name"])} ${String(first["Surname"])}`));
-    expect(table("UserOperator").find(third["Id"])).toMatchObject({ ...former, Name: "<b>Ali</b>" });
+    await vi.waitFor(async () => expect(await (await find(ZepSideListHarness)).getChosen()).toBe(nameOf(first)));
+    expect(back.table("UserOperator").find(third["Id"])).toMatchObject({ ...former, Name: "<b>Ali</b>" });
   });
 
   it("give back what they still have once they are passive, each product once", async () => {
@@ -111,6 +99,6 @@ describe("operators", () => {
     await status.toggle();
     expect(await window.getAllHarnesses(MatRadioButtonHarness)).toEqual([]);
     await page.press("LCOD_LBL_SAVE");
-    expect(table("UserOperator").find(id)).toMatchObject({ StatusId: 2 });
+    expect(back.table("UserOperator").find(id)).toMatchObject({ StatusId: 2 });
   });
 });

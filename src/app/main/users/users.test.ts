@@ -22,8 +22,7 @@ const { userView, userAdd, userEdit, adminUserEdit, changePasswordEdit } = Abili
 
 describe("users", () => {
   const back = new TestSandbox({ vehicles: 2 });
-  const table = (type: string, service: "auth" | "system" = "auth") => back.sandbox.db.table(service, type);
-  const accounts = (name: string) => table("User").where("UserName", name);
+  const accounts = (name: string) => back.table("User", "auth").where("UserName", name);
   let window: HarnessLoader;
   const find = finder(() => window);
   const picker = (label: string) => window.getHarness(ZepAutoCompleteHarness.with({ label }));
@@ -37,12 +36,12 @@ describe("users", () => {
     await (await chips("LCOD_LBL_UNIT")).pick("Gebze Şubesi");
     back.sandbox.switches.next({ path: "system-api/api/Users", method: "POST", status: 500 });
     await page.press("LCOD_LBL_ADD");
-    expect([accounts("nur@example.com").length, table("User", "system").where("Name", "Nur").length]).toEqual([1, 0]);
+    expect([accounts("nur@example.com").length, back.table("User").where("Name", "Nur").length]).toEqual([1, 0]);
     expect(await (await page.getField("LCOD_LBL_SURNAME")).getValue()).toBe("<b>x</b>");
     await page.press("LCOD_LBL_ADD");
     const [{ Id }, ...others] = accounts("nur@example.com");
     expect(others).toEqual([]);
-    expect(table("User", "system").find(Id)).toMatchObject({ SurName: "<b>x</b>", Phone: "", StatusId: 1 });
+    expect(back.table("User").find(Id)).toMatchObject({ SurName: "<b>x</b>", Phone: "", StatusId: 1 });
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/users/${Id}`));
   });
 
@@ -53,24 +52,21 @@ describe("users", () => {
 
   it("keep their number and language until others are complete", async () => {
     window = await openPage("/users/3", [userView, adminUserEdit]);
-    const stored = { ...table("User", "system").find(3) };
+    const stored = { ...back.table("User").find(3) };
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
     await (await picker("LCOD_LBL_LANGUAGE")).type("Engl");
     const phone = await window.getHarness(ZepPhonePickerHarness);
     await phone.setValue("5321");
     await page.press("LCOD_LBL_SAVE");
-    expect([back.notices, table("User", "system").find(3)]).toEqual([
-      [["error", "LCOD_INVALID_PHONE_MESSAGE"]],
-      stored,
-    ]);
+    expect([back.notices, back.table("User").find(3)]).toEqual([[["error", "LCOD_INVALID_PHONE_MESSAGE"]], stored]);
     await phone.setValue("5321184420");
     await page.press("LCOD_LBL_SAVE");
-    expect(table("User", "system").find(3)).toMatchObject({ Phone: "+905321184420", LanguageCode: "tr" });
+    expect(back.table("User").find(3)).toMatchObject({ Phone: "+905321184420", LanguageCode: "tr" });
   });
 
   describe("with roles in their units", () => {
-    const grants = () => table("UserToUnitToRole").where("UserId", 1);
+    const grants = () => back.table("UserToUnitToRole", "auth").where("UserId", 1);
 
     async function open(rights: Abilities[]) {
       window = await openPage("/users/1", [userView, ...rights]);

@@ -44,6 +44,8 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
 
   protected readonly texts = inject(Texts);
   protected readonly labelText = computed(() => this.texts.get(this.label()));
+  /** Stands where a value would, when there is nothing to be read. */
+  protected readonly nothing = computed(() => (this.readonly() ? "-" : ""));
   /** What stands in the field isn't meant to be right yet. */
   protected readonly isTyping = signal(false);
   /** What is wrong with the value, once the user has left the field; errors without words of their own have these. */

@@ -30,6 +30,8 @@ import type { PickerSearch } from "./picker-search";
       }
       @if (search().foundNothing() && !takesAll()) {
         <mat-option disabled>{{ texts.get("LCOD_LBL_NO_DATA_FOUND") }}</mat-option>
+      } @else if (search().hasFailed()) {
+        <mat-option disabled>{{ texts.own("listFailed") }}</mat-option>
       }
     </mat-autocomplete>
   `,

@@ -30,6 +30,8 @@ export class PickerSearch<T> {
   readonly options = computed(() => this.#withoutChosen(this.#reading.value() ?? []).slice(0, MAX_OPTIONS));
   /** The last search found nothing. */
   readonly foundNothing = computed(() => this.#reading.value()?.length === 0);
+  /** There is nothing to offer, as the last search has failed. */
+  readonly hasFailed = computed(() => !!this.#reading.failure() && !this.#reading.value());
 
   constructor(private readonly how: PickerSearchOptions<T>) {}
 
@@ -47,6 +49,11 @@ export class PickerSearch<T> {
   /** Forgets what was found, and what is still being looked for. */
   clear(): void {
     this.#text.set("");
+    this.forget();
+  }
+
+  /** The same, but the next search looks for the same text. */
+  forget(): void {
     this.#reading.set(undefined);
   }
 

@@ -80,6 +80,8 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
 
   protected left(): void {
     this.isTyping.set(false);
+    // Whoever comes back to the form finds it without a list that covers it.
+    this.search.forget();
     this.touch.emit();
   }
 

@@ -34,8 +34,8 @@ describe("the picker for country and city", () => {
 
   /** A country of the sample data, with its cities. */
   function placesOf(name: string) {
-    const country = back.sandbox.db.source("system", "Country").where("Name", name)[0];
-    return { country, cities: back.sandbox.db.source("system", "City").where("CountryId", country["Id"]) };
+    const country = back.table("Country").where("Name", name)[0];
+    return { country, cities: back.table("City").where("CountryId", country["Id"]) };
   }
 
   it("begins with the first city of a picked country and keeps the rest of the record", async () => {

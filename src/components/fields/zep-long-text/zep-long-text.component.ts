@@ -19,6 +19,7 @@ import { FormWidget } from "~/components/fields/form-widget/form-widget";
         [style.min-height.lh]="rows()"
         [style.max-height.lh]="4 * rows()"
         [attr.maxlength]="maxLength()"
+        [placeholder]="nothing()"
         [value]="value() ?? ''"
         [disabled]="disabled()"
         [readonly]="readonly()"

@@ -17,8 +17,8 @@ describe("the picker for one product", () => {
       bindings: [inputBinding("customSearch", () => TestBed.inject(ProductService).productSearch)],
     });
     const picker = await TestbedHarnessEnvironment.harnessForFixture(fixture, ZepProductAutoCompleteHarness);
-    const product = back.sandbox.db.source("system", "Product").all()[0];
-    const device = back.sandbox.db.source("system", "Device").where("Id", product["DeviceId"])[0];
+    const product = back.table("Product").all()[0];
+    const device = back.table("Device").where("Id", product["DeviceId"])[0];
     const number = String(device["SerialCode"]);
     await picker.pick(new RegExp(number), number);
     expect(await picker.getValue()).toBe(product["Name"]);

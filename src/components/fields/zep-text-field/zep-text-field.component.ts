@@ -20,6 +20,7 @@ import { FormWidget } from "~/components/fields/form-widget/form-widget";
         autocomplete="off"
         [attr.inputmode]="inputMode()"
         [attr.maxlength]="maxLength()"
+        [placeholder]="nothing()"
         [value]="value() ?? ''"
         [disabled]="disabled()"
         [readonly]="readonly()"

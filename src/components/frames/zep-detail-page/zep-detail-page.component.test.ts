@@ -72,7 +72,7 @@ class CardsPage {}
 
 describe("a detail page", () => {
   const back = new TestSandbox();
-  const stored = () => back.sandbox.db.source("system", "Simcard").find(1)!["TelNo"];
+  const stored = () => back.table("Simcard").find(1)!["TelNo"];
 
   async function open(
     id: string | number,

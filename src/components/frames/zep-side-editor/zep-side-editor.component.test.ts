@@ -51,7 +51,7 @@ class CardsPage extends BaseListPageComponent<Simcard> {
 
 describe("an editor beside a list", () => {
   const back = new TestSandbox();
-  const stored = (id: number) => back.sandbox.db.source("system", "Simcard").find(id)!["TelNo"];
+  const stored = (id: number) => back.table("Simcard").find(id)!["TelNo"];
   let loader: HarnessLoader;
 
   async function open(abilities = [Abilities.simcardEdit, Abilities.simcardAdd]) {
@@ -94,7 +94,7 @@ describe("an editor beside a list", () => {
     await (await getEditor())!.press("LCOD_LBL_ADD");
     expect([
       await getEditor(),
-      back.sandbox.db.source("system", "Simcard").where("TelNo", "+905550002").length,
+      back.table("Simcard").where("TelNo", "+905550002").length,
       await add.isFocused(),
     ]).toEqual([null, 1, true]);
   });

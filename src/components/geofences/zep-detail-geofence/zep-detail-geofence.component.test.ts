@@ -28,7 +28,7 @@ describe("the dialog for a new geofence", () => {
     GeofenceDefinationId: 0,
   });
   const polygon = [corner(41, 29), corner(40, 30), corner(42, 28)];
-  const fences = () => back.sandbox.db.source("system", "GeofenceDefinition").all();
+  const fences = () => back.table("GeofenceDefinition").all();
   let loader: HarnessLoader;
 
   function open(...abilities: Abilities[]): void {
@@ -64,16 +64,13 @@ describe("the dialog for a new geofence", () => {
 
     await (await save()).click();
     await closed();
-    const { db } = back.sandbox;
     const [fence, ...others] = fences().slice(before);
     expect(others).toEqual([]);
     expect(fence).toMatchObject({ Name: "Ocak  2", RestrictType: true, StatusId: 1 });
-    expect(db.source("system", "GeofenceDefinitionToProduct").where("GeofenceDefinitionId", fence["Id"])).toHaveLength(
-      1,
-    );
+    expect(back.table("GeofenceDefinitionToProduct").where("GeofenceDefinitionId", fence["Id"])).toHaveLength(1);
     expect(
-      db
-        .source("system", "GeofenceCoordinate")
+      back
+        .table("GeofenceCoordinate")
         .where("GeofenceDefinationId", fence["Id"])
         .map((row) => row["Latitude"]),
     ).toEqual([41, 40, 42]);

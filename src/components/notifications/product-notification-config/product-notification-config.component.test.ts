@@ -82,7 +82,7 @@ describe("what a user hears of one product", () => {
       ["error", "[Busy-500] LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG"],
       ["success", "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS"],
     ]);
-    const rows = back.sandbox.db.source("event", "ProductNotify").where(["ProductId", "UserId"], [1, 1]);
+    const rows = back.table("ProductNotify", "event").where(["ProductId", "UserId"], [1, 1]);
     expect(rows.find((row) => row["EventTypeId"] === 1)).toMatchObject({ IsSMS: 0, IsEmail: 1, IsPushNotify: 1 });
   });
 

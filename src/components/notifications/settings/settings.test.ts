@@ -14,7 +14,7 @@ import { TestSandbox } from "~/testing/sandbox";
 
 describe("notification settings", () => {
   const back = new TestSandbox();
-  const settings = (type: string) => back.sandbox.db.source("event", type);
+  const settings = (type: string) => back.table(type, "event");
   let loader: HarnessLoader;
 
   async function open(dialog: Type<unknown>, data: object): Promise<void> {

@@ -47,7 +47,6 @@ describe("the scale of a gauge", () => {
 
 describe("the dashboard of a product", () => {
   const back = new TestSandbox();
-  const table = (type: string) => back.sandbox.db.source("system", type);
   const tiles = () => document.querySelectorAll("[data-tile]");
 
   function open(ProductTypeId: unknown) {
@@ -63,7 +62,7 @@ describe("the dashboard of a product", () => {
   afterEach(() => document.querySelector("product-single-dashboard-component")?.remove());
 
   it("keeps its tiles over a failed load, but not those of another product", async () => {
-    const productId = open(table("Product").find(1)!["ProductTypeId"]);
+    const productId = open(back.table("Product").find(1)!["ProductTypeId"]);
     await vi.waitFor(() => expect(tiles().length).toBeGreaterThan(10));
     expect(document.querySelector(`[data-tile="${ConstantParameters.isCanBusOn}"]`)).toBeNull();
     back.sandbox.switches.next({ path: "ParameterOrder", status: 500 });

@@ -16,7 +16,7 @@ describe("MapDetailBottom", () => {
   const back = new TestSandbox();
   const PRODUCT = 2;
   const stored = () => {
-    const rows = back.sandbox.db.source("system", "ProductChart").where("ProductId", PRODUCT);
+    const rows = back.table("ProductChart").where("ProductId", PRODUCT);
     return rows.map((row) => row["ParameterId"]);
   };
   const cards = () => [...document.querySelectorAll("zep-map-card")];

@@ -99,7 +99,7 @@ describe("the gauges of a vehicle", () => {
   });
 
   it("stores the choice for the vehicle's type, and shows it", async () => {
-    const types = back.sandbox.db.source("system", "ProductTypeNameTranslation");
+    const types = back.table("ProductTypeNameTranslation");
     const typeId = types.where("Value", "Çekici")[0]["ProductTypeId"] as number;
     const fixture = open(typeId);
     const root = TestbedHarnessEnvironment.documentRootLoader(fixture);
@@ -112,7 +112,7 @@ describe("the gauges of a vehicle", () => {
       return root.getAllHarnesses(ZepAutoCompleteHarness);
     };
     const stored = () => {
-      const slots = back.sandbox.db.source("system", "ParameterCustomMap").where("ProductTypeId", typeId);
+      const slots = back.table("ParameterCustomMap").where("ProductTypeId", typeId);
       return slots.slice(0, 4).map((row) => [row["GraphicNo"], row["ParameterId"]]);
     };
     const before = stored();

@@ -13,7 +13,7 @@ describe("the charts of a product's type", () => {
   const back = new TestSandbox();
   const definitions = (...parameters: number[]) =>
     parameters.map((id) => {
-      const [{ Id }] = back.sandbox.db.source("system", "ParameterDefinition").where("ParameterId", id);
+      const [{ Id }] = back.table("ParameterDefinition").where("ParameterId", id);
       return { ParameterDefinitionId: Id };
     });
 

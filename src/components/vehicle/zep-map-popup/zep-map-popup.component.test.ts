@@ -29,7 +29,7 @@ describe("the window over a vehicle", () => {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     const product = {
       ProductId: 1,
-      ProductTypeId: back.sandbox.db.source("system", "Product").find(1)!["ProductTypeId"],
+      ProductTypeId: back.table("Product").find(1)!["ProductTypeId"],
       ProductName: "<b>Loader</b>",
       IconUrl: null,
       CalculatedStatus: 1,
@@ -53,11 +53,8 @@ describe("the window over a vehicle", () => {
     await open();
     expect(document.querySelector("h2")!.textContent).toBe("<b>Loader</b>");
     expect(document.querySelector("img")!.getAttribute("src")).toContain("hv-logo.png");
-    const debt = back.sandbox.db
-      .source("system", "Debt")
-      .where("ProductId", 1)
-      .find((row) => row["DebtStatusId"] === 1);
-    const operator = debt && back.sandbox.db.source("system", "UserOperator").find(debt["UserOperatorId"])!;
+    const [debt] = back.table("Debt").where(["ProductId", "DebtStatusId"], [1, 1]);
+    const operator = debt && back.table("UserOperator").find(debt["UserOperatorId"])!;
     expect(lines()).toEqual([
       "LCOD_LBL_FUEL_LEVEL: 45.67 %",
       "LCOD_LBL_DIFFERENT_WORKING_TIME 1.5 LCOD_LBL_HOUR",

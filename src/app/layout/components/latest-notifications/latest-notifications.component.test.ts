@@ -46,7 +46,7 @@ describe("LatestNotificationsComponent", () => {
     await press("li");
     expect(rows()).toEqual([]);
 
-    const events = back.sandbox.db.table("event", "EventList");
+    const events = back.table("EventList", "event");
     for (const event of events.all()) events.update(event, { DataObject: `{Plate: '<img src="x">'}` });
     back.sandbox.switches.next({ path: "/EventList", status: 500 });
     await press("[aria-haspopup]");

@@ -78,12 +78,8 @@ describe("UserMenuComponent", () => {
 
   it("shows markup in names as text, and which unit is the current one", async () => {
     const markup = "<img src=x>";
-    back.sandbox.db
-      .table("system", "User")
-      .update(back.sandbox.db.source("system", "User").find([1])!, { Name: markup });
-    back.sandbox.db
-      .table("system", "Unit")
-      .update(back.sandbox.db.source("system", "Unit").find([2])!, { ShortName: markup });
+    back.table("User").update(back.table("User").find([1])!, { Name: markup });
+    back.table("Unit").update(back.table("Unit").find([2])!, { ShortName: markup });
     await show();
     await vi.waitFor(async () => expect(await menu.getTriggerText()).toContain(`${markup} Yıldırım${markup}`));
     await menu.open();

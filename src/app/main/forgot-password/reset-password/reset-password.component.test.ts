@@ -14,7 +14,7 @@ import { sign } from "../../../../../sandbox/token.ts";
 describe("the page for a new password", () => {
   const back = new TestSandbox();
   const link = (lifetime = 60) => sign({ [emailClaim]: "operator@example.com" }, lifetime);
-  const account = () => back.sandbox.db.source("auth", "User").where("UserName", "operator@example.com")[0];
+  const account = () => back.table("User", "auth").where("UserName", "operator@example.com")[0];
 
   async function open(token: string) {
     const page = await openPage(`/reset-password?token=${token}`);
