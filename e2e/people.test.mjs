@@ -139,3 +139,16 @@ test("Fleet managers see users and change none, operators have their profile alo
   await operator.goto("/profile");
   await operator.getByRole("button", { name: "Düzenle" }).waitFor();
 });
+
+test("The end of a chip takes away that one, at its edges, too", async (t) => {
+  const page = await open(t, "/users/32", { user });
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  const chips = page.locator("mat-chip-row");
+  await chips.nth(1).waitFor();
+  const names = await chips.locator(".name").allTextContents();
+  const end = chips.first().getByRole("button");
+  const { height } = await end.boundingBox();
+  await end.click({ position: { x: 8, y: height - 1 } });
+  await page.waitForFunction((count) => document.querySelectorAll("mat-chip-row").length < count, names.length);
+  assert.deepEqual(await chips.locator(".name").allTextContents(), names.slice(1));
+});

@@ -92,6 +92,17 @@ describe("the auto-complete", () => {
     expect(await picker.getOptions()).toEqual(["Adana"]);
   });
 
+  it("tells of a search that failed, and doesn't open by itself when the user comes back", async () => {
+    const { page, picker } = await open();
+    page.search.mockRejectedValueOnce(new Error("No line"));
+    expect(await picker.getOptions()).toEqual(["Liste okunamadı"]);
+    await picker.leave();
+    expect(await picker.getOptions()).toHaveLength(3);
+    await picker.leave();
+    document.querySelector("input")!.focus();
+    expect(await picker.isOpen()).toBe(false);
+  });
+
   it("stays closed once a record is picked, also when a search ends late", async () => {
     const { page, picker } = await open();
     await picker.type("a");
