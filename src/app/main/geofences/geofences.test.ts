@@ -55,7 +55,7 @@ describe("geofences", () => {
     back.sandbox.switches.next({ path: "GeofenceDefinitions", delay: 300 });
     await press("", "mat-slide-toggle button");
     await vi.waitFor(() => expect(document.querySelectorAll("zep-side-list li, tr.row")).toHaveLength(0));
-    expect(await names()).toEqual(["Kırşehir Deposu & Çevresi", expect.anything()]);
+    await vi.waitFor(async () => expect(await names()).toEqual(["Kırşehir Deposu & Çevresi", expect.anything()]));
   });
 
   it("show only their own breaches, whatever is on its way", async () => {
@@ -67,7 +67,7 @@ describe("geofences", () => {
     const late = Promise.withResolvers<Response<GeofenceBreach>>();
     vi.spyOn(GeofenceBreachService.prototype, "getGeofenceBreachIdByGeofenceId").mockReturnValueOnce(late.promise);
     await choose("Soma Dekapaj Sahası Sınırı");
-    expect(rows()).toBe(0);
+    await vi.waitFor(() => expect(rows()).toBe(0));
     back.sandbox.switches.next({ path: "ByGeofenceId", status: 500 });
     await choose("Kırşehir Deposu & Çevresi");
     await vi.waitFor(async () => expect(await list.getFailure()).toBeTruthy());

@@ -26,7 +26,7 @@ describe("fleets", () => {
     const late = Promise.withResolvers<Response<Product>>();
     vi.spyOn(ProductGroupService.prototype, "getProducts").mockReturnValueOnce(late.promise);
     await fleets.choose("Hafriyat Kamyonları");
-    expect(await rows()).toEqual([]);
+    await vi.waitFor(async () => expect(await rows()).toEqual([]));
     back.sandbox.switches.next({ path: "GetProductsByGroup", status: 500 });
     await fleets.choose("Ağır İş Makineleri");
     await vi.waitFor(async () => expect(await list.getFailure()).toBeTruthy());
