@@ -11,8 +11,13 @@ const gridColor = "#e9ecee";
 const labelColor = "#57616a";
 const textColor = "#161b20";
 const LINE_HEIGHT = 15;
-/** Values that would cover each other help nobody. */
+/** Values that would cover each other help nobody: so many at most, and each in so many pixels. */
 const MAX_VALUE_LABELS = 24;
+const VALUE_WIDTH = 40;
+/** Smaller parts would vanish below the white lines between them. */
+const MIN_EDGED = 8;
+/** Narrower bars side by side would mix their colours. */
+const MIN_BAR = 2;
 /** What gives way to a series that stands out. */
 const faint = { opacity: 0.25 };
 /** From one value axis to the next on the same side. */
@@ -40,7 +45,7 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
     ...axes(options, entries, size, part),
     dataZoom: options.zoom ? [zoomWithFingers] : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
-    series: seriesOf(options).map((_, index) => drawn(options, entries, index, times)),
+    series: seriesOf(options).map((_, index) => drawn(options, entries, index, size, times)),
   };
 }
 
@@ -175,16 +180,19 @@ function drawn(
   options: ChartOptions,
   entries: readonly ChartEntry[],
   index: number,
+  { width, height }: Size,
   times: readonly number[] | undefined,
 ): LineSeriesOption | BarSeriesOption | HeatmapSeriesOption {
   const { kind, stacked } = options;
-  const { name, color } = entries[index];
+  const { name, color, isOther } = entries[index];
   const { data } = seriesOf(options)[index];
   const common = {
     name,
     yAxisIndex: axisIndex(options, index),
     stack: stacked ? "all" : undefined,
-    label: valueLabels(options, data),
+    // Those that have a colour of their own lie above the others.
+    z: isOther ? 1 : 2,
+    label: valueLabels(options, data, width),
     labelLayout: { hideOverlap: true },
     // Only a row of the table that names the lines lets one stand out.
     silent: true,
@@ -194,12 +202,15 @@ function drawn(
   if (!times) return line(common, entries[index], data, kind === "area");
   const columns = new Map(data);
   const values = times.map((time) => columns.get(time) ?? null);
+  const isEdged = Math.min(width / times.length, height / entries.length) >= MIN_EDGED;
+  const edge = isEdged ? { borderColor: "#fff", borderWidth: 1 } : {};
   if (kind === "heatmap") {
     const cells = values.flatMap((value, column) => (value === null ? [] : [[column, index, value]]));
-    return { type: "heatmap", name, data: cells, itemStyle: { borderColor: "#fff", borderWidth: 1 } };
+    return { type: "heatmap", name, data: cells, itemStyle: edge };
   }
-  const edge = stacked ? { borderColor: "#fff", borderWidth: 1 } : {};
-  return { ...common, type: "bar", data: values, barMaxWidth: 40, itemStyle: { color, ...edge } };
+  if (!stacked && entries.length > 1 && width / times.length / entries.length < MIN_BAR)
+    return { ...common, type: "line", data: values, step: "middle", symbol: "none", color, lineStyle: { width: 1.5 } };
+  return { ...common, type: "bar", data: values, barMaxWidth: 40, itemStyle: { color, ...(stacked && edge) } };
 }
 
 function line(
@@ -231,10 +242,10 @@ function line(
   };
 }
 
-function valueLabels({ valueLabels, yAxes, series }: ChartOptions, data: readonly ChartPoint[]) {
+function valueLabels({ valueLabels, yAxes, series }: ChartOptions, data: readonly ChartPoint[], width: number) {
   const decimals = yAxes[0]?.decimals;
   return {
-    show: valueLabels && data.length * series.length <= MAX_VALUE_LABELS,
+    show: valueLabels && data.length * series.length <= Math.min(MAX_VALUE_LABELS, width / VALUE_WIDTH),
     position: "top" as const,
     color: labelColor,
     textBorderColor: "#fff",

@@ -39,6 +39,15 @@ export interface ChartTip {
       pointer-events: none;
     }
 
+    // Beside the finger there is no room for names.
+    :host(.narrow) {
+      right: 0;
+      left: 0;
+      width: max-content;
+      max-width: 100%;
+      margin: 0 auto;
+    }
+
     .row {
       display: flex;
       align-items: center;

@@ -3,7 +3,9 @@ import { Component, inject, input, model, output, resource, signal } from "@angu
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
+import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { CompanyAssets } from "~/models/company-assets";
 import { ChartTypeService } from "~/providers/entities/chart-type.service";
 import { Texts } from "~/providers/texts/texts";
@@ -22,7 +24,7 @@ const HIDDEN = "Heatmap Chart";
 /** The drawer from which areas and charts are dragged onto the board, or pressed. */
 @Component({
   selector: "chart-palette",
-  imports: [CdkDrag, CdkDropList, MatIcon, MatIconButton, NameDirective],
+  imports: [CdkDrag, CdkDropList, FailureComponent, MatIcon, MatIconButton, NameDirective, WaitingDialComponent],
   template: `
     <header>
       <button
@@ -30,7 +32,7 @@ const HIDDEN = "Heatmap Chart";
         type="button"
         [attr.aria-expanded]="rightOpened()"
         [zepName]="texts.get('LCOD_LBL_REPORTS')"
-        (click)="toggleRight()"
+        (click)="rightOpened.set(!rightOpened())"
       >
         <mat-icon [svgIcon]="rightOpened() ? 'keyboard_double_arrow_right' : 'keyboard_double_arrow_left'" />
       </button>
@@ -38,7 +40,13 @@ const HIDDEN = "Heatmap Chart";
         <h2>{{ texts.get("LCOD_LBL_REPORTS") }}</h2>
       }
     </header>
-    @if (rightOpened() && chartTypes.hasValue() && chartTypes.value().length > 1) {
+    @if (!rightOpened()) {
+      <!-- Only its button. -->
+    } @else if (chartTypes.error(); as failure) {
+      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="chartTypes.reload()" />
+    } @else if (chartTypes.isLoading()) {
+      <zep-waiting-dial />
+    } @else if (chartTypes.hasValue() && chartTypes.value().length > 1) {
       <ul cdkDropList cdkDropListSortingDisabled cdkDropListOrientation="mixed">
         @for (entry of chartTypes.value(); track entry.Id) {
           <li
@@ -81,10 +89,5 @@ export class ChartPaletteComponent {
 
   protected pictureOf({ Value }: PaletteEntry): string {
     return `${CompanyAssets.imagePaths}report-types/${encodeURIComponent(Value)}.svg`;
-  }
-
-  protected toggleRight(): void {
-    this.rightOpened.update((isOpen) => !isOpen);
-    if (this.rightOpened() && this.chartTypes.error()) this.chartTypes.reload();
   }
 }

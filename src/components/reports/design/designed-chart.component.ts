@@ -6,7 +6,6 @@ import { MatOption, MatSelect } from "@angular/material/select";
 
 import { ChartHeadComponent } from "~/components/chart/chart-head.component";
 import { ZepChartComponent } from "~/components/chart/zep-chart.component";
-import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { Area, Chart } from "~/models/system/records";
@@ -23,7 +22,6 @@ const NARROW_AREA = 30;
   selector: "zep-designed-chart",
   imports: [
     ChartHeadComponent,
-    CutTextDirective,
     FailureComponent,
     GaugeChartComponent,
     MatFormField,
@@ -70,7 +68,7 @@ const NARROW_AREA = 30;
           </mat-select>
         </mat-form-field>
       } @else if (options) {
-        <span zepCutText>{{ caption() }}</span>
+        <span>{{ caption() }}</span>
         @if (report.exportToExcel; as exportToExcel) {
           <button
             matIconButton
