@@ -1,0 +1,30 @@
+import { chartOptions } from "~/components/frames/chart-options";
+import type { ChartOptions } from "~/models/chart";
+import { ChartTypeIds } from "~/models/chart-type-ids";
+import { axisChart } from "./axis-chart";
+import { chartEntries } from "./chart-entries";
+
+describe("A chart with axes", () => {
+  const draw = (type: ChartTypeIds, machines: number, hours: number) => {
+    const data = Array.from({ length: hours }, (_, hour) => [new Date(2026, 2, 1, hour).getTime(), 5] as const);
+    const series = Array.from({ length: machines }, (_, index) => ({ name: `Machine ${index}`, data }));
+    const options: ChartOptions = { ...chartOptions("Hours", type, "Date", false, "palette1"), series };
+    return axisChart(options, chartEntries(options), { width: 400, height: 300 }).series;
+  };
+
+  it.each([
+    ["parts bars by white lines", ChartTypeIds.BAR_STACKED, 4, 12, "bar", "#fff"],
+    ["leaves them out where they would cover thin parts", ChartTypeIds.BAR_STACKED, 100, 12, "bar", undefined],
+    ["does the same with the cells of a heat map", ChartTypeIds.HEATMAP, 100, 12, "heatmap", undefined],
+    ["draws steps where bars side by side would mix their colours", ChartTypeIds.BAR, 4, 168, "line", undefined],
+    ["keeps the bars of a single machine", ChartTypeIds.BAR, 1, 168, "bar", undefined],
+  ])("%s", (_name, type, machines, hours, kind, edge) => {
+    const [first] = draw(type, machines, hours);
+    expect([first.type, first.itemStyle?.borderColor]).toEqual([kind, edge]);
+  });
+
+  it("draws what has a colour of its own above all others", () => {
+    const order = draw(ChartTypeIds.LINE, 12, 12).map(({ z }) => z ?? 0);
+    expect(Math.min(...order.slice(0, 8))).toBeGreaterThan(Math.max(...order.slice(8)));
+  });
+});
