@@ -23,6 +23,13 @@ function foldersOf(path) {
     .map(({ name }) => name);
 }
 
+/** A folder of main holds a screen group, or several that the menu shows as one. */
+const screenGroups = foldersOf("src/app/main").flatMap((name) => {
+  const path = `src/app/main/${name}`;
+  const inside = foldersOf(path);
+  return inside.length === readdirSync(path).length ? inside.map((group) => `${name}/${group}`) : [name];
+});
+
 function layer(folder, forbidden, message) {
   return {
     files: [`src/${folder}/**/*.ts`],
@@ -101,7 +108,7 @@ export default defineConfig(
       `Within the components imports go from the trades to the toolkit, and there in this order: ${toolkit.join(", ")}.`,
     ),
   ),
-  ...foldersOf("src/app/main").map((name) =>
+  ...screenGroups.map((name) =>
     layer(
       `app/main/${name}`,
       [`app/main/(?!${name}/)[^/]+`],

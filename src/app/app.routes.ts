@@ -4,7 +4,7 @@ import type { Route, Routes } from "@angular/router";
 import { inTime } from "~/providers/platform/late-code";
 import { AuthGuard, guarded } from "~/providers/session/auth-guard";
 import { loadPageTexts } from "~/providers/texts/texts";
-import { FullscreenReversedLoginPage } from "./main/login/fullscreen-reversed-login.page";
+import { FullscreenReversedLoginPage } from "./main/sign-in/login/fullscreen-reversed-login.page";
 import { type Page, pages } from "./pages";
 
 /** Pages for people who aren't signed in fill the window. */
@@ -35,27 +35,29 @@ export const routes: Routes = [
   ...["sign-in", "sign-in/:id"].map((path) => ({
     path,
     data: withoutFrame,
-    loadComponent: limited(() => import("./main/login/login.page").then((m) => m.LoginPage)),
+    loadComponent: limited(() => import("./main/sign-in/login/login.page").then((m) => m.LoginPage)),
   })),
   {
     path: "forgot-password",
     data: withoutFrame,
     loadComponent: limited(() =>
-      import("./main/forgot-password/forgot-password.page").then((m) => m.ForgotPasswordPage),
+      import("./main/sign-in/forgot-password/forgot-password.page").then((m) => m.ForgotPasswordPage),
     ),
   },
   {
     path: "reset-password",
     data: withoutFrame,
     loadComponent: limited(() =>
-      import("./main/forgot-password/reset-password/reset-password.component").then((m) => m.ResetPasswordComponent),
+      import("./main/sign-in/forgot-password/reset-password/reset-password.component").then(
+        (m) => m.ResetPasswordComponent,
+      ),
     ),
   },
   {
     path: "no-access",
     canActivate: [guarded],
     data: withoutFrame,
-    loadComponent: limited(() => import("./main/no-access/no-access.page").then((m) => m.NoAccessPage)),
+    loadComponent: limited(() => import("./main/sign-in/no-access/no-access.page").then((m) => m.NoAccessPage)),
   },
   ...pages.flatMap(({ add, instead, ...page }) => [
     ...(add ? [routeOf({ ...page, path: page.path.replace(":id", "new"), ability: add, instead })] : []),

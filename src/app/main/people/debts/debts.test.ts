@@ -15,7 +15,7 @@ import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
-import type { Row } from "../../../../sandbox/store.ts";
+import type { Row } from "../../../../../sandbox/store.ts";
 
 const { debtView, debtAdd, debtEdit } = Abilities;
 

@@ -18,7 +18,7 @@ import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
-import type { Cell } from "../../../../sandbox/store.ts";
+import type { Cell } from "../../../../../sandbox/store.ts";
 import { processFileContextData } from "./config-files";
 
 const { productTypeView, productTypeAdd, productTypeEdit, configAdmin, parameterView, mapView } = Abilities;

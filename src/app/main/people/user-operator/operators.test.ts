@@ -12,7 +12,7 @@ import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
-import type { Row } from "../../../../sandbox/store.ts";
+import type { Row } from "../../../../../sandbox/store.ts";
 
 const { userOperatorView, userOperatorAdd, userOperatorEdit, debtAdd, debtEdit } = Abilities;
 

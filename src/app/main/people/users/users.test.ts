@@ -15,7 +15,7 @@ import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
-import { checkPassword } from "../../../../sandbox/data/passwords.ts";
+import { checkPassword } from "../../../../../sandbox/data/passwords.ts";
 import { generatedPassword } from "./generated-password";
 
 const { userView, userAdd, userEdit, adminUserEdit, changePasswordEdit } = Abilities;

@@ -37,7 +37,7 @@ import { Texts } from "~/providers/texts/texts";
       />
     </div>
   `,
-  styleUrl: "../../../components/reports/chart-report/chart-fields.scss",
+  styleUrl: "../../../../components/reports/chart-report/chart-fields.scss",
 })
 export class ParameterReportFieldsComponent {
   readonly form = input.required<FieldTree<ChartChoices>>();

@@ -7,9 +7,9 @@ import { Router } from "@angular/router";
 
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
-import { checkPassword } from "../../../../../sandbox/data/passwords.ts";
-import { emailClaim } from "../../../../../sandbox/operations/auth/mail.ts";
-import { sign } from "../../../../../sandbox/token.ts";
+import { checkPassword } from "../../../../../../sandbox/data/passwords.ts";
+import { emailClaim } from "../../../../../../sandbox/operations/auth/mail.ts";
+import { sign } from "../../../../../../sandbox/token.ts";
 
 describe("the page for a new password", () => {
   const back = new TestSandbox();

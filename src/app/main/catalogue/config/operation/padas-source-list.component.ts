@@ -1,7 +1,7 @@
 import { Component, inject } from "@angular/core";
 
-import type { CatalogueEntry } from "~/app/main/config/catalogue-entry";
-import { catalogueList } from "~/app/main/config/catalogue-list";
+import type { CatalogueEntry } from "~/app/main/catalogue/config/catalogue-entry";
+import { catalogueList } from "~/app/main/catalogue/config/catalogue-list";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { CatalogueService } from "~/providers/entities/catalogue.service";

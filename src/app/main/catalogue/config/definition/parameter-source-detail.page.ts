@@ -1,7 +1,7 @@
 import { Component, inject } from "@angular/core";
 
-import { catalogueImports, CatalogueDetailPage } from "~/app/main/config/catalogue-detail.page";
-import type { CatalogueEntry } from "~/app/main/config/catalogue-entry";
+import { catalogueImports, CatalogueDetailPage } from "~/app/main/catalogue/config/catalogue-detail.page";
+import type { CatalogueEntry } from "~/app/main/catalogue/config/catalogue-entry";
 import type { CatalogueService } from "~/providers/entities/catalogue.service";
 import { ParameterSourceService } from "~/providers/entities/parameter-source.service";
 
