@@ -1,4 +1,4 @@
-import { format, getDefaultOptions, isValid, parse, startOfToday } from "date-fns";
+import { format, getDefaultOptions, isValid } from "date-fns";
 import { enUS } from "date-fns/locale";
 
 /** The short form of the user's language, followed by the time of day where it counts. */
@@ -17,14 +17,32 @@ export function dateText(date: Date | null | undefined, withClock = false): stri
  * four digits; the time may be missing.
  */
 export function typedDate(text: string, withClock = false): Date | undefined {
+  const order = pattern(withClock).match(/[a-z]/gi)!.filter((letter, index, all) => letter !== all[index - 1]);
   const numbers = text.match(/\d+/g) ?? [];
-  const separator = numbers.length > 1 ? " " : "";
-  for (const clock of withClock ? [false, true] : [false]) {
-    const parts = pattern(clock).match(/[a-z]+/gi)!;
-    for (const year of ["yy", "yyyy"]) {
-      const date = parse(numbers.join(separator), parts.join(separator).replace(/y+/, year), startOfToday());
-      if (isValid(date) && date.getFullYear() >= 1000) return date;
-    }
-  }
-  return undefined;
+  const typed = numbers.length === 1 ? cut(numbers[0], order) : numbers;
+  if (typed.length !== 3 && typed.length !== order.length) return undefined;
+  const part = (letter: string) => typed[order.indexOf(letter)] ?? "0";
+  const year = fullYear(part("y"));
+  const [month, day, hours, minutes] = [..."MdHm"].map((letter) => Number(part(letter)));
+  const date = new Date(year, month - 1, day, hours, minutes);
+  const isMeant = date.getMonth() === month - 1 && date.getDate() === day && hours < 24 && minutes < 60;
+  return isMeant && year >= 1000 && year < 10_000 ? date : undefined;
+}
+
+/** Parts digits without separators: two for each number, and two more for a long year. */
+function cut(digits: string, order: readonly string[]): string[] {
+  const hasLongYear = digits.length % 4 === 0;
+  const widths = order.map((letter) => (letter === "y" && hasLongYear ? 4 : 2));
+  let end = 0;
+  const parts = widths.map((width) => digits.slice(end, (end += width))).filter(Boolean);
+  return parts.join("").length === digits.length ? parts : [];
+}
+
+/** A year of two digits is the one within fifty years of this one. */
+function fullYear(digits: string): number {
+  const year = Number(digits);
+  if (digits.length > 2) return year;
+  const thisYear = new Date().getFullYear();
+  const near = thisYear - (thisYear % 100) + year;
+  return near >= thisYear + 50 ? near - 100 : near;
 }

@@ -39,6 +39,8 @@ const calendar = new LateCode(() =>
       display: block;
     }
   `,
+  // Few dates are picked, so the calendar comes when somebody is about to.
+  host: { "(pointerenter)": "calendar.fetch()", "(focusin)": "calendar.fetch()" },
 })
 export class ZepDateFieldComponent extends FormWidget<Date | null> {
   /** Changes while the user types; a text that is no date leaves it empty. */
@@ -74,11 +76,6 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
 
   readonly #dates = inject(Dates);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef);
-
-  constructor() {
-    super();
-    calendar.prefetch();
-  }
 
   /** What stands in the field is no date that can be had, which the value doesn't tell. */
   isUnfinished(): boolean {

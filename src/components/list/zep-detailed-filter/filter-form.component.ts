@@ -26,8 +26,12 @@ import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
 const pickers = new LateCode(() =>
   Promise.all([
     import("~/components/fields/zep-auto-complete/zep-auto-complete.component"),
-    import("~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component"),
     import("~/components/fields/zep-city-country/zep-city-country.component"),
+  ]),
+);
+const chipFields = new LateCode(() =>
+  Promise.all([
+    import("~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component"),
     import("~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component"),
     import("~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component"),
   ]),
@@ -61,6 +65,7 @@ export class FilterFormComponent<T> {
 
   protected readonly texts = inject(Texts);
   protected readonly pickers = pickers;
+  protected readonly chipFields = chipFields;
   readonly #notices = inject(InformationService);
   readonly #condition = new Reading<string | null>();
   readonly isLoading = this.#condition.isLoading;
