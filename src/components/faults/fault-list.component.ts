@@ -87,8 +87,6 @@ export class FaultListPage extends BaseListPageComponent<FaultList> {
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
         // On phones the row has a link of its own.
         fxShow: "sm",
         icon: "notes",

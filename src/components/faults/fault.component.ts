@@ -31,7 +31,6 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
   readonly service = null;
   readonly #isOwn = ({ ProductTypeToFaultDefinition }: FaultDefinition) =>
     !!ProductTypeToFaultDefinition?.some(({ ProductTypeId }) => ProductTypeId === this.productTypeId());
-  readonly #action = { name: "Action", label: "LCOD_LBL_ACTION", fxShow: "xs" } as const;
   readonly list: ListDefinition<FaultDefinition> = {
     expand: `ProductTypeToFaultDefinition, ${inject(FaultService).expandNames("FaultTranslation")}`,
     order: "Id",
@@ -44,7 +43,6 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
     isInherited: (row) => !this.#isOwn(row),
     actionColumns: [
       {
-        ...this.#action,
         icon: "notes",
         tooltip: "LCOD_LBL_FAULT_DEFINITION_DETAIL",
         routerLink: "/alarms/definitions",
@@ -52,7 +50,6 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
         authorizeAbility: Abilities.alarmView,
       },
       {
-        ...this.#action,
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,

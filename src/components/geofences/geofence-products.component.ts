@@ -84,9 +84,6 @@ export class ProductComponent extends BaseListPageComponent<Product> implements 
     record: { at: GeofenceProductsEditorComponent, name: "LCOD_LBL_ATTRIBUTE_DETAIL" },
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.geofenceEdit,

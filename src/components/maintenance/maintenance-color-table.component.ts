@@ -1,11 +1,9 @@
 import { Component, computed, inject, input } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
-import { addressId } from "~/models/address-id";
 import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -13,9 +11,10 @@ import { Response } from "~/models/response";
 import { roundedText } from "~/models/rounded-text";
 import { sorted } from "~/models/sorted";
 import type { Maintenance, MaintenanceToProductType, Product, ProductType } from "~/models/system/records";
-import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { Texts } from "~/providers/texts/texts";
 import { type ProductUpkeep, withPeriods } from "./product-upkeep";
 import { expandedHours } from "./upkeep";
@@ -57,7 +56,7 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
   readonly #states = inject(MaintenanceListService);
   readonly #types = inject(ProductTypeService);
   readonly #names = inject(MaintenanceService).expandNames<Maintenance>("MaintenanceTranslation");
-  readonly #addressId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #addressId = idInAddress();
   readonly #productId = computed(() => this.productId() ?? this.#addressId);
   readonly service = null;
   override readonly tableSize = 10;
@@ -89,8 +88,6 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
     details: [{ name: "Description", label: "LCOD_LBL_DESCRIPTION" }],
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
         fxShow: "md",
         icon: "history",
         tooltip: "LCOD_LBL_MAINTENANCE_HISTORY",

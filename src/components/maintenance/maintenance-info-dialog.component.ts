@@ -100,7 +100,7 @@ import { daysLeft } from "./upkeep";
             </tbody>
           </table>
         } @else if (histories.error(); as error) {
-          <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="histories.reload()" />
+          <zep-failure [error]="error" (retry)="histories.reload()" />
         } @else {
           <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
         }

@@ -84,9 +84,6 @@ export class MaintenanceListComponent extends BaseListPageComponent<MaintenanceL
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "build",
         tooltip: "LCOD_LBL_MAINTENANCE_DETAIL",
         onClick: (row) => void this.openMaintenanceInfo(row),

@@ -22,7 +22,7 @@ import { MessageComponent } from "./message.component";
   imports: [MatButton, MatIcon, MessageComponent],
   host: { role: "alert" },
   template: `
-    <zep-message icon="cloud_off" [title]="title()">
+    <zep-message icon="cloud_off" [title]="title() ?? texts.own('listFailed')">
       @if (reason(); as reason) {
         <span>{{ reason }}</span>
       }
@@ -50,7 +50,8 @@ import { MessageComponent } from "./message.component";
   `,
 })
 export class FailureComponent implements OnDestroy {
-  readonly title = input.required<string>();
+  /** What could not be had, otherwise a list. */
+  readonly title = input<string>();
   /** What went wrong, or a text that tells it. */
   readonly error = input<unknown>();
   readonly retry = output();

@@ -186,7 +186,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
 }
 
 async function activeOf<T>(service: AbstractService<T>): Promise<readonly T[]> {
-  return (await service.setQueryBuilder(new QueryBuilder().setSelect("*").setFilter("StatusId eq 1")).fetch()).dataList;
+  return service.find(new QueryBuilder().setSelect("*").setFilter("StatusId eq 1"));
 }
 
 function withStored<T extends { Id: number }>(active: readonly T[] = [], stored?: T | null): readonly T[] {

@@ -47,12 +47,9 @@ export function flag(name: "IsVisibleInDashboard" | "IsVisibleInReports", label:
   };
 }
 
-export const rowButton = { name: "Action", label: "LCOD_LBL_ACTION", fxShow: "xs" } as const;
-
 /** Opens the definition, which all types that have it share. */
 export function definitionButton(opened: SideRecord): ZEPDataTableActionColumnData<Assignment> {
   return {
-    ...rowButton,
     icon: "notes",
     tooltip: "LCOD_LBL_PARAMETER_DETAIL",
     onClick: ({ ParameterDefinitionId }) => opened.open(ParameterDefinitionId),

@@ -24,7 +24,6 @@ import {
   limits,
   localNumber,
   parameterName,
-  rowButton,
 } from "./parameter-columns";
 import { parameterWorkbook } from "./parameter-workbook";
 import { ProductParameterDefinitionComponent } from "./product-parameter-definition.component";
@@ -54,7 +53,6 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
   readonly service = null;
   readonly #isInherited = (row: Assignment) => row.ProductTypeId !== this.productTypeId();
   readonly #own = {
-    ...rowButton,
     authorizeAbility: Abilities.productTypeEdit,
     isDisabled: (row: Assignment) => !this.#isInherited(row) && !this.isProduct(),
   };

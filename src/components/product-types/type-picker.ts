@@ -21,9 +21,6 @@ export abstract class TypePicker<T extends object> extends BaseListPageComponent
       notExpandable: true,
       actionColumns: [
         {
-          name: "Action",
-          label: "LCOD_LBL_ACTION",
-          fxShow: "xs",
           icon: "library_add",
           tooltip: name,
           onClick: (record) => void this.add(record),

@@ -47,7 +47,7 @@ export interface UnitChangeData {
       @if (units.isLoading()) {
         <zep-waiting-dial />
       } @else if (units.error(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="units.reload()" />
+        <zep-failure [error]="error" (retry)="units.reload()" />
       } @else {
         <zep-text-field readonly label="LCOD_LBL_UNIT_TYPE" [value]="texts.name(type?.UnitTypeTranslation)" />
         @if (!filteredUnits().length) {

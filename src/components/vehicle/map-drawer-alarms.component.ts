@@ -33,7 +33,7 @@ const NO_FMI = 250;
       } @else if (alarms.isLoading()) {
         <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
       } @else if (alarms.error(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="alarms.reload()" />
+        <zep-failure [error]="error" (retry)="alarms.reload()" />
       }
     </div>
     <button

@@ -1,15 +1,14 @@
 import { Component, computed, inject, input, resource } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { MessageComponent } from "~/components/notices/message.component";
 import type { PointInfo } from "~/components/vehicle/map-point";
 import { ZepMapComponent } from "~/components/vehicle/zep-map/zep-map.component";
-import { addressId } from "~/models/address-id";
 import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 
@@ -47,7 +46,7 @@ export class RecordMapComponent {
 
   protected readonly texts = inject(Texts);
   readonly #positions = inject(GpsHistoryService);
-  readonly #id = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #id = idInAddress();
 
   protected readonly position = resource({
     // An address that names none gets no answer.
@@ -76,6 +75,6 @@ export class RecordMapComponent {
       .setOrder("DeviceDateTime desc")
       .setTop(1)
       .setSkip(0);
-    return (await this.#positions.setQueryBuilder(query).fetch()).dataList.at(0);
+    return (await this.#positions.find(query)).at(0);
   }
 }

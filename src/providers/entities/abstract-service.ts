@@ -92,8 +92,8 @@ export abstract class AbstractService<T> {
     return (await this.read<R>(endPoint)).dataList;
   }
 
-  /** What a picker finds: the rows that a query of the search's own asks for, in the set or at another address. */
-  protected async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
+  /** Just the rows that a query asks for, in the set or at another address. */
+  async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
     return (await this.readList<R>(endPoint, query)).dataList;
   }
 

@@ -30,9 +30,6 @@ export class FaultDefinitionPage extends BaseListPageComponent<FaultDefinition> 
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "edit",
         tooltip: "LCOD_LBL_FAULT_DEFINITION_DETAIL",
         routerLink: "/alarms/definitions",

@@ -3,13 +3,13 @@ import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { endOfDay, isSameDay, parseISO, startOfDay, startOfToday } from "date-fns";
 
+import { FaultStatusComponent } from "~/components/faults/fault-status.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { CUSTOM_DATES } from "~/components/fields/zep-date-range-picker/fast-dates";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { FaultStatusComponent } from "~/components/faults/fault-status.component";
 import type { FaultEpisode, FaultHistorySearch } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
@@ -81,9 +81,6 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "map",
         tooltip: "LCOD_LBL_FAULT_HISTORY",
         onClick: (row) => this.getGpsHistories(row),

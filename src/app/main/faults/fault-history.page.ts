@@ -1,5 +1,5 @@
 import { Component, computed, inject, resource, signal, viewChild } from "@angular/core";
-import { ActivatedRoute, Router } from "@angular/router";
+import { Router } from "@angular/router";
 
 import { expandedFault } from "~/components/faults/expanded-fault";
 import { FaultCodesComponent } from "~/components/faults/fault-codes.component";
@@ -11,10 +11,10 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
-import { addressId } from "~/models/address-id";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
@@ -150,7 +150,7 @@ export class FaultHistoryPage {
   protected readonly explainCut = explainCut;
   readonly #router = inject(Router);
   readonly #faults = inject(FaultListService);
-  readonly #id = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #id = idInAddress();
   private readonly tabs = viewChild(ZepTabsComponent);
 
   protected readonly found = resource({ loader: () => this.#read() });

@@ -1,16 +1,15 @@
 import { Component, computed, inject, resource } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { ZepNoDataFoundComponent } from "~/components/notices/zep-no-data-found/zep-no-data-found.component";
 import type { MapPoint } from "~/components/vehicle/map-point";
-import { addressId } from "~/models/address-id";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GeofenceBreachService } from "~/providers/entities/geofence-breach.service";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceMapComponent } from "./geofence-map.component";
@@ -45,7 +44,7 @@ export class GeofenceBreachMapComponent {
   readonly #breaches = inject(GeofenceBreachService);
   readonly #positions = inject(GpsHistoryService);
   readonly #types = inject(ProductTypeService);
-  readonly #id = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #id = idInAddress();
 
   protected readonly breach = resource({ params: () => this.#id, loader: ({ params }) => this.#read(params) });
   protected readonly shown = computed(() => {

@@ -40,7 +40,7 @@ export class DashboardGeofenceComponent {
   protected readonly geofences = resource({
     loader: async () => {
       const query = new QueryBuilder().setOrder("Id desc").setExpand("Status").setTop(15).setSkip(0);
-      return (await this.#geofences.setQueryBuilder(query).fetch()).dataList;
+      return this.#geofences.find(query);
     },
   });
   protected readonly rows = computed(() =>

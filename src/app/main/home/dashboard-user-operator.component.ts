@@ -86,10 +86,10 @@ export class DashboardUserOperatorComponent {
   }));
 
   protected readonly operators = resource({
-    loader: async () => (await this.#operators.setQueryBuilder(newest("Status, Unit")).fetch()).dataList,
+    loader: () => this.#operators.find(newest("Status, Unit")),
   });
   protected readonly users = resource({
-    loader: async () => (await this.#users.setQueryBuilder(newest("Status")).fetch()).dataList,
+    loader: () => this.#users.find(newest("Status")),
   });
   protected readonly source = computed(() => (this.#isOfUsers() ? this.users : this.operators));
   protected readonly labels = computed(() =>

@@ -113,7 +113,7 @@ export class DashboardWorkingHoursComponent {
         .setOrder("Id desc")
         .setTop(9)
         .setSkip(0);
-      return (await this.#products.setQueryBuilder(query).fetch()).dataList;
+      return this.#products.find(query);
     },
   });
   protected readonly tiles = computed(() =>

@@ -40,7 +40,7 @@ export interface HomeLink {
           <zep-waiting-bars [lines]="5" />
         }
       } @else if (source?.error(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="source!.reload()" />
+        <zep-failure [error]="error" (retry)="source!.reload()" />
       } @else if (isEmpty()) {
         <zep-nothing-found />
       } @else {

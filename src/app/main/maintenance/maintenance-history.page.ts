@@ -91,9 +91,6 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
     ],
     actionColumns: [
       {
-        name: "EditMaintenance",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "notes",
         tooltip: "LCOD_LBL_MAINTENANCE_UPDATE",
         onClick: ({ Id }) => void this.openEditMaintenanceDialog(Id),

@@ -75,9 +75,6 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "build",
         tooltip: "LCOD_LBL_MAINTENANCE_DETAIL",
         onClick: (row) => void this.openMaintenanceInfo(row),

@@ -3,8 +3,8 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import { NotificationSendPipe } from "~/components/list/value-pipes";
+import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import type { EventType } from "~/models/event/records";
 import { eventText } from "~/models/event-text";
 import { Kept } from "~/models/kept";
@@ -106,7 +106,7 @@ export class NotificationPage extends BaseListPageComponent<NotificationRow> {
   /** Most have the key of a text in place of a name, which the back end can't look for. */
   async #findTypes(text = ""): Promise<EventType[]> {
     const query = new QueryBuilder().setSelect("*").setOrder("CustomOrder");
-    const types = await this.#types.get(async () => (await this.#eventTypes.setQueryBuilder(query).fetch()).dataList);
+    const types = await this.#types.get(() => this.#eventTypes.find(query));
     return types.filter(({ Name }) => folded(this.#texts.get(Name)).includes(folded(text)));
   }
 }

@@ -35,7 +35,7 @@ import { unitTypeConflict } from "./unit-type-conflict";
       @if (unitTypes.isLoading()) {
         <zep-waiting-dial />
       } @else if (unitTypes.error(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="unitTypes.reload()" />
+        <zep-failure [error]="error" (retry)="unitTypes.reload()" />
       } @else {
         <zep-choice-field
           isLanguage
@@ -46,7 +46,7 @@ import { unitTypeConflict } from "./unit-type-conflict";
           (valueChange)="form.unit().value.set(null)"
         />
         @if (units.error(); as error) {
-          <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="units.reload()" />
+          <zep-failure [error]="error" (retry)="units.reload()" />
         } @else if (form.typeId().value()) {
           <zep-auto-complete
             label="LCOD_LBL_UNIT"

@@ -56,7 +56,7 @@ import { Texts } from "~/providers/texts/texts";
       @if (types.isLoading()) {
         <zep-waiting-dial />
       } @else if (types.error(); as error) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="types.reload()" />
+        <zep-failure [error]="error" (retry)="types.reload()" />
       } @else {
         @for (type of level(); track type.Id) {
           @let count = below().get(type.Id)?.length;

@@ -28,7 +28,7 @@ import type { TypeChoice } from "./type-choice";
     @if (choice().isLoading()) {
       <zep-waiting-dial />
     } @else if (choice().failure(); as failure) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="choice().retry()" />
+      <zep-failure [error]="failure" (retry)="choice().retry()" />
     } @else if (typeId() && !form().features.length) {
       <p>{{ texts.get("LCOD_LBL_NO_FEATURE_ADD") }}</p>
     }

@@ -37,9 +37,6 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
     ],
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "edit",
         tooltip: "LCOD_LBL_EDIT",
         onClick: (text) => void this.editTranslation(text),

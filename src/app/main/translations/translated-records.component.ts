@@ -34,9 +34,6 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
       notExpandable: true,
       actionColumns: [
         {
-          name: "Action",
-          label: "LCOD_LBL_ACTION",
-          fxShow: "xs",
           icon: "edit",
           tooltip: "LCOD_LBL_EDIT",
           onClick: (record) => void this.openEditor(record),

@@ -25,7 +25,7 @@ import { TranslatedRecordsComponent } from "./translated-records.component";
         }
       </zep-tabs>
     } @else if (languages.error(); as error) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="languages.reload()" />
+      <zep-failure [error]="error" (retry)="languages.reload()" />
     }
   `,
   styles: `

@@ -37,7 +37,7 @@ class Branch {
   ],
   template: `
     @if (roots.error(); as error) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="roots.reload()" />
+      <zep-failure [error]="error" (retry)="roots.reload()" />
     } @else if (roots.isLoading()) {
       <zep-waiting-dial />
     } @else if (rows().length) {

@@ -144,9 +144,6 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
 
   #columnOf({ at, ability }: RecordDefinition, tooltip: string): ZEPDataTableActionColumnData<T> {
     return {
-      name: "Action",
-      label: "LCOD_LBL_ACTION",
-      fxShow: "xs",
       icon: "notes",
       tooltip,
       authorizeAbility: ability,

@@ -62,11 +62,13 @@ export function deviceTimeColumn<Name extends string>(name: Name, label: string)
   return { name, label, value: (row: Record<Name, string | null>) => deviceTime(row[name]), pipe: "date" } as const;
 }
 
-/** A button in each row. Those with the same `name` stand in one column. */
+/** A button in each row. Those with the same `name`, or without one, stand in one column. */
 export interface ZEPDataTableActionColumnData<T> {
-  name: string;
-  label: string;
-  fxShow: WidthClass;
+  name?: string;
+  /** Key of what stands above the column, otherwise just that there are buttons. */
+  label?: string;
+  /** The narrowest windows that show the column; without it all do. */
+  fxShow?: WidthClass;
   icon: string | ((row: T) => string);
   /** As that of an "icon" column. */
   iconColor?: string | ((row: T) => string);

@@ -14,7 +14,7 @@ export async function rowsOfEventTypes<Row extends ChannelSettings>(
   create: (EventTypeId: number) => Row,
 ): Promise<Row[]> {
   const query = new QueryBuilder().setSelect("*").setOrder("CustomOrder").setTop(25).setSkip(0);
-  const types = (await eventTypes.setQueryBuilder(query).fetch()).dataList;
+  const types = await eventTypes.find(query);
   if (!types.length) return [];
   const stored = await readStored();
   return types.map((EventType) => {

@@ -1,8 +1,6 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
-import { addressId } from "~/models/address-id";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { Latest } from "~/models/latest";
@@ -11,6 +9,7 @@ import type { ReportRequestViewModel } from "~/models/report-request";
 import type { Area, Chart, Parameter, Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { AppWindow } from "~/providers/platform/app-window";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { Reading } from "~/providers/rest/reading";
 
 const GAUGE: number = ChartTypeIds.GAUGE;
@@ -49,7 +48,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   readonly #service = inject(ReportService);
   readonly #window = inject(AppWindow);
-  protected readonly reportId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  protected readonly reportId = idInAddress();
 
   /** Null where there is no such report. */
   readonly design = new Reading<Report | null>();

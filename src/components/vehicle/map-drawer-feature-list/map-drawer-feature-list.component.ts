@@ -15,7 +15,7 @@ import { type Pair, PairListComponent } from "./pair-list.component";
   imports: [FailureComponent, PairListComponent, WaitingBarsComponent],
   template: `
     @if (commonFailure(); as failure) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="read()" />
+      <zep-failure [error]="failure" (retry)="read()" />
     } @else {
       @for (list of lists; track list) {
         <h3>{{ texts.get(list.heading) }}</h3>
@@ -24,7 +24,7 @@ import { type Pair, PairListComponent } from "./pair-list.component";
         } @else if (list.reading.isLoading()) {
           <zep-waiting-bars [lines]="2" />
         } @else if (list.reading.failure(); as failure) {
-          <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="read()" />
+          <zep-failure [error]="failure" (retry)="read()" />
         }
       }
     }

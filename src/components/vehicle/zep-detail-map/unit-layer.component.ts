@@ -78,7 +78,7 @@ export class UnitLayerComponent {
     effect(() => {
       const { Id } = this.unitType();
       this.opened.set(undefined);
-      void this.unitList.start(async () => (await this.#units.setQueryBuilder(this.#query(Id)).fetch()).dataList);
+      void this.unitList.start(() => this.#units.find(this.#query(Id)));
     });
   }
 

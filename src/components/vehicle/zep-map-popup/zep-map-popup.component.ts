@@ -86,7 +86,7 @@ export class ZepMapPopupComponent extends BaseComponent {
         .setFilter("(DebtStatusId eq 1)")
         .setExpand("DebtStatus, Product, UserOperator")
         .setSkip(0);
-      return (await this.#debts.setQueryBuilder(query).fetch()).dataList;
+      return this.#debts.find(query);
     },
   });
 

@@ -84,7 +84,7 @@ import { Texts } from "~/providers/texts/texts";
             <zep-busy-bar />
           }
           @if (events.error(); as error) {
-            <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="events.reload()" />
+            <zep-failure [error]="error" (retry)="events.reload()" />
           } @else if (rows().length) {
             <!-- Whoever uses the keyboard closes the list with Escape. -->
             <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->

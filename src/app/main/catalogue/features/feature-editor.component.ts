@@ -57,7 +57,7 @@ import { Reading } from "~/providers/rest/reading";
         />
       }
       @if (stored.failure(); as failure) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="readAgain()" />
+        <zep-failure [error]="failure" (retry)="readAgain()" />
       } @else if (isUnder || !parent) {
         <zep-chips-autocomplete
           isAddable

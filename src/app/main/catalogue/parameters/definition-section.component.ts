@@ -62,7 +62,7 @@ const unit: Column = {
   template: `
     @if (failure(); as failure) {
       <h3>{{ source().Name }}</h3>
-      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="getEntities()" />
+      <zep-failure [error]="failure" (retry)="getEntities()" />
     } @else if (dataSize()) {
       <h3>{{ source().Name }}</h3>
       <div class="rows">
@@ -128,9 +128,6 @@ export class DefinitionSectionComponent extends BaseListPageComponent<ParameterD
 
   protected readonly actions: readonly ZEPDataTableActionColumnData<ParameterDefinition>[] = [
     {
-      name: "Action",
-      label: "LCOD_LBL_ACTION",
-      fxShow: "xs",
       icon: "notes",
       tooltip: "LCOD_LBL_PARAMETER_DEFINITION_DETAIL",
       onClick: ({ Id }) => this.open.emit(Id),

@@ -51,7 +51,7 @@ import { DefinitionSectionComponent } from "./definition-section.component";
         </div>
       }
       @if (failure(); as failure) {
-        <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="getParameterSources()" />
+        <zep-failure [error]="failure" (retry)="getParameterSources()" />
       }
       <div [hidden]="!!failure()">
         @for (source of sources.value(); track source) {
@@ -149,6 +149,6 @@ export class ParameterDefinitionComponent extends BaseComponent implements OnIni
   /** Every source begins anew, so the sections of all of them do, too. */
   async getParameterSources(): Promise<void> {
     const query = new QueryBuilder().setOrder("Id");
-    await this.sources.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
+    await this.sources.start(() => this.#service.find(query));
   }
 }

@@ -36,7 +36,7 @@ interface Restriction {
   ],
   template: `
     @if (stored.failure(); as failure) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="read()" />
+      <zep-failure [error]="failure" (retry)="read()" />
     } @else if (stored.value(); as stored) {
       <form [formRoot]="form">
         <h3 id="parameter-roles">{{ texts.get("LCOD_LBL_ROLES") }}</h3>

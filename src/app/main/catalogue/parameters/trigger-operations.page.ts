@@ -1,10 +1,9 @@
-import { Component, inject } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
+import { Component } from "@angular/core";
 
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { addressId } from "~/models/address-id";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { TriggerOperationsListComponent } from "./trigger-operations-list.component";
 
 /** The steps of the trigger that the address names. */
@@ -24,5 +23,5 @@ import { TriggerOperationsListComponent } from "./trigger-operations-list.compon
   `,
 })
 export class TriggerOperationsComponent {
-  protected readonly definitionId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  protected readonly definitionId = idInAddress();
 }

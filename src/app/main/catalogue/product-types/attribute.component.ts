@@ -42,9 +42,6 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
     isInherited: ({ ProductTypeToAttribute }) => !ProductTypeToAttribute?.length,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,

@@ -17,7 +17,6 @@ import { ConfigFiles } from "./config-files";
 const isActive = ({ StatusId }: GeneratedConfig): boolean => StatusId === 1;
 const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
 const ifActive = (reason: string) => (config: GeneratedConfig) => (isActive(config) ? undefined : reason);
-const inRow = { name: "Action", label: "LCOD_LBL_ACTION", fxShow: "xs" } as const;
 
 /** The configuration files that were made for the units of a product type, the newest first. */
 @Component({
@@ -37,14 +36,12 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
 
   readonly #actions: readonly ZEPDataTableActionColumnData<GeneratedConfig>[] = [
     {
-      ...inRow,
       icon: "file_save",
       tooltip: "LCOD_LBL_EXPORT_PCFG",
       whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
       onClick: (config) => this.#files.downloadFile(config),
     },
     {
-      ...inRow,
       icon: "excel",
       iconColor: "green",
       tooltip: "LCOD_LBL_MULTIPLE_EXCEL_EXPORT",
@@ -52,14 +49,12 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       onClick: ({ Id }) => void this.exportExcelToGeneratedConfig(Id),
     },
     {
-      ...inRow,
       icon: (config) => (isActive(config) ? "check" : "close"),
       iconColor: (config) => (isActive(config) ? "green" : "red"),
       tooltip: "LCOD_LBL_CHANGE_THE_STATUS",
       onClick: ({ Id }) => void this.changeStatus(Id),
     },
     {
-      ...inRow,
       icon: "delete",
       iconColor: "red",
       tooltip: "LCOD_LBL_DELETE",

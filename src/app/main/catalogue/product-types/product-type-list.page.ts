@@ -62,9 +62,6 @@ export class ProductTypeListPage extends BaseListPageComponent<ProductType> {
     record: { at: "/product-types" },
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "notes",
         tooltip: "LCOD_LBL_PRODUCT_TYPE_DETAIL",
         routerLink: "/product-types",

@@ -4,8 +4,8 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
-import { TypeTab } from "~/components/product-types/type-tab";
 import { periodFields, periodLabels } from "~/components/maintenance/periods";
+import { TypeTab } from "~/components/product-types/type-tab";
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -63,9 +63,6 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   readonly service = null;
   readonly #isInherited = (link: Link) => link.ProductTypeId !== this.productTypeId();
   readonly #own = {
-    name: "Action",
-    label: "LCOD_LBL_ACTION",
-    fxShow: "xs",
     authorizeAbility: Abilities.productTypeEdit,
     isDisabled: (link: Link) => !this.#isInherited(link),
   } as const;

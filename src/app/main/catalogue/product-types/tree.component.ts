@@ -32,7 +32,7 @@ import { expandedType } from "./expanded-type";
   ],
   template: `
     @if (types.error(); as error) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="error" (retry)="types.reload()" />
+      <zep-failure [error]="error" (retry)="types.reload()" />
     } @else if (types.isLoading()) {
       <zep-waiting-dial />
     } @else if (rows().length) {

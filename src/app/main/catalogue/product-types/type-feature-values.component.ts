@@ -75,9 +75,6 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
     notExpandable: true,
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,

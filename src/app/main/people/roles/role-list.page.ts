@@ -62,9 +62,6 @@ export class RoleListPage extends BaseListPageComponent<Role> {
     ],
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "file_save",
         tooltip: "LCOD_LBL_EXPORT_JSON",
         onClick: ({ Id }) => void this.exportAbilitiesJson(Id),

@@ -1,14 +1,13 @@
 import { Component, inject } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
 import { Abilities } from "~/models/abilities";
-import { addressId } from "~/models/address-id";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 
 /** What the operator in the page's address has and had. */
 @Component({
@@ -18,7 +17,7 @@ import { DebtService } from "~/providers/entities/debt.service";
 })
 export class DebtListComponent extends BaseListPageComponent<Debt> {
   readonly service = inject(DebtService);
-  readonly #userOperatorId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #userOperatorId = idInAddress();
   readonly list: ListDefinition<Debt> = {
     expand: "DebtStatus, Product, UserOperator",
     order: "Id desc",

@@ -129,9 +129,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
     ],
     phoneRow: HeldProductRowComponent,
     notExpandable: true,
-    actionColumns: [
-      { ...endButton, label: "LCOD_LBL_ACTION", icon: "check", onClick: ({ Id }) => void this.openEndDebtDialog(Id) },
-    ],
+    actionColumns: [{ ...endButton, icon: "check", onClick: ({ Id }) => void this.openEndDebtDialog(Id) }],
     filterString: ["Product/Name", "Product/SerialNo", "Product/Device/SerialCode"],
     hasFilterDialog: true,
     detailedFilters: [

@@ -1,6 +1,5 @@
 import { Component, computed, inject } from "@angular/core";
 import { disabled, FormField, required } from "@angular/forms/signals";
-import { ActivatedRoute } from "@angular/router";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
@@ -8,13 +7,13 @@ import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-aut
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import { Abilities } from "~/models/abilities";
-import { addressId } from "~/models/address-id";
 import type { Role } from "~/models/auth/records";
 import type { LinkTo } from "~/models/links";
 import type { Unit } from "~/models/system/records";
 import { RoleService } from "~/providers/entities/role.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserService } from "~/providers/entities/user.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 
 /** Roles for one of the units of the user in the address. */
 interface Grants {
@@ -49,7 +48,7 @@ interface Grants {
   `,
 })
 export class GrantRolesComponent extends BaseDetailPageComponent<Grants> {
-  protected readonly userId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"))!;
+  protected readonly userId = idInAddress()!;
   protected readonly units = inject(UnitService);
   protected readonly roles = inject(RoleService);
   readonly #users = inject(UserService);

@@ -52,9 +52,6 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
     details: [status, unit] satisfies readonly DetailColumn<Grant>[],
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.userEdit,

@@ -202,7 +202,7 @@ export class ClientReportComponent extends DesignedReportPage {
 
   protected async readFleets(): Promise<void> {
     const query = new QueryBuilder().setSelect("*").setExpand("ProductGroupToProduct($expand=Product)").setSkip(0);
-    await this.productGroups.start(async () => (await this.#fleets.setQueryBuilder(query).fetch()).dataList);
+    await this.productGroups.start(() => this.#fleets.find(query));
   }
 
   protected choose(kind: SelectionKind): void {

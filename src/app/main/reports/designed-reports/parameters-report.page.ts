@@ -1,14 +1,13 @@
 import { Component, inject, signal } from "@angular/core";
-import { ActivatedRoute } from "@angular/router";
 
 import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/designed-report-page";
 import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
-import { addressId } from "~/models/address-id";
 import type { ChartOptions } from "~/models/chart";
 import { Configure } from "~/models/configure";
 import type { Chart, Parameter } from "~/models/system/records";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 
 /** Runs a designed report whose charts each show several parameters of one product, which the address names. */
 @Component({
@@ -21,7 +20,7 @@ export class ParametersReportComponent extends DesignedReportPage {
   readonly gaugeLabel = "LCOD_LBL_PARAMETER";
   readonly #results = inject(ParameterReportService);
   readonly #workbooks = inject(ProductReportService);
-  readonly #productId = addressId(inject(ActivatedRoute).snapshot.paramMap.get("productId"));
+  readonly #productId = idInAddress("productId");
   /** What each gauge shows, by the place among its values. */
   readonly #places = signal<ReadonlyMap<Chart, number>>(new Map());
 

@@ -107,7 +107,7 @@ export class GeneralReportPage extends BaseComponent {
         `GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`,
       )
       .setOrder("Id");
-    const reports = await this.list.start(async () => (await this.#service.setQueryBuilder(query).fetch()).dataList);
+    const reports = await this.list.start(() => this.#service.find(query));
     if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));
   }
 

@@ -75,9 +75,6 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
     ],
     actionColumns: [
       {
-        name: "Action",
-        label: "LCOD_LBL_ACTION",
-        fxShow: "xs",
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         onClick: ({ Id }) => void written(this.service.deleteReport(Id), () => this.getEntities()),

@@ -43,7 +43,7 @@ const HIDDEN = "Heatmap Chart";
     @if (!rightOpened()) {
       <!-- Only its button. -->
     } @else if (chartTypes.error(); as failure) {
-      <zep-failure [title]="texts.own('listFailed')" [error]="failure" (retry)="chartTypes.reload()" />
+      <zep-failure [error]="failure" (retry)="chartTypes.reload()" />
     } @else if (chartTypes.isLoading()) {
       <zep-waiting-dial />
     } @else if (chartTypes.hasValue() && chartTypes.value().length > 1) {

@@ -73,9 +73,6 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
       ],
       actionColumns: [
         {
-          name: "Action",
-          label: "LCOD_LBL_ACTION",
-          fxShow: "xs",
           icon: "get_app",
           tooltip: "LCOD_LBL_DOWNLOAD",
           onClick: ({ Id, Report }) =>

@@ -1,15 +1,15 @@
 import { Component, inject, resource } from "@angular/core";
-import { ActivatedRoute, Router } from "@angular/router";
+import { Router } from "@angular/router";
 
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { ProductSingleDashboardComponent } from "~/components/products/dashboard/product-single-dashboard.component";
-import { addressId } from "~/models/address-id";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
+import { idInAddress } from "~/providers/platform/id-in-address";
 import { Texts } from "~/providers/texts/texts";
 
 /** What one product reports now, below its name, which leads to that of another one. */
@@ -69,7 +69,7 @@ export class SingleGaugeDetailComponent {
   protected readonly texts = inject(Texts);
   protected readonly products = inject(ProductService);
   readonly #router = inject(Router);
-  readonly #id = addressId(inject(ActivatedRoute).snapshot.paramMap.get("id"));
+  readonly #id = idInAddress();
 
   /** An address that names no product gets no answer from the back end, so it isn't asked. */
   protected readonly product = resource({
