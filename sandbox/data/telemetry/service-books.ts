@@ -33,9 +33,10 @@ export function fillServiceBooks(fleet: Fleet, now: Date): void {
     const luck = chance(vehicle.seed, 0, 50);
     const troubled = Math.floor(chance(vehicle.seed, 1, 50) * kinds.length);
     for (const [index, kind] of kinds.entries()) {
-      const state = index !== troubled || luck > 0.27 ? DONE : luck > 0.12 ? COMING : LATE;
+      const isFine = index !== troubled || luck > 0.27 || !(kind["WorkingHourPeriod"] || kind["DayPeriod"]);
+      const state = isFine ? DONE : luck > 0.12 ? COMING : LATE;
       const end = Math.min(today, vehicle.minute);
-      const { days, warning } = lengthOf(vehicle, kind, end);
+      const { days, warning } = lengthOf(vehicle, kind, end, isFine);
       const share = chance(vehicle.seed, index, 51);
       const passed = { [DONE]: 0.03 + 0.8 * share, [COMING]: (1 + warning) / 2, [LATE]: 1.05 + 0.2 * share }[state];
       const dates = pages(vehicle, days, passed).map((ago) => end / DAY - ago);
@@ -77,15 +78,18 @@ function write(fleet: Fleet, vehicle: Vehicle, kind: Row, dates: readonly number
   fleet.db.table("system", "MaintenanceList").insert(rows[rows.length - 1]);
 }
 
-/** After how many days a maintenance comes round, the way this vehicle works, and after which share of them it is announced. */
-function lengthOf(vehicle: Vehicle, kind: Row, today: number): { days: number; warning: number } {
+/**
+ * After how many days a maintenance comes round, the way this vehicle works, and after which share of them it is
+ * announced. Kilometres bring it round, too, but make none late.
+ */
+function lengthOf(vehicle: Vehicle, kind: Row, today: number, withKm: boolean): { days: number; warning: number } {
   const days = 90;
   const [before, after] = [vehicle.at(today - days * DAY), vehicle.at(today)];
   const perDay = (parameter: number) => (valueAt(parameter, after) - valueAt(parameter, before)) / days;
   const lengths = [
     { period: "WorkingHourPeriod", warning: "WarningWorkingHourPeriod", perDay: perDay(95) },
-    { period: "KmPeriod", warning: "WarningKmPeriod", perDay: perDay(-1) },
     { period: "DayPeriod", warning: "WarningDayPeriod", perDay: 1 },
+    ...(withKm ? [{ period: "KmPeriod", warning: "WarningKmPeriod", perDay: perDay(-1) }] : []),
   ].map(({ period, warning, perDay }) => ({
     days: Number(kind[period]) / perDay || Infinity,
     warning: Number(kind[warning]) / Number(kind[period]),

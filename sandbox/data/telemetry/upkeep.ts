@@ -70,11 +70,12 @@ export class Upkeep {
     return next === null || now === null ? null : round(next - now);
   }
 
+  /** By the calendar and the working hours: kilometres are counted, but change no state. */
   state(row: Row): number {
     const periods = this.periods(row);
     let state = DONE;
     if (!periods) return state;
-    for (const measure of Object.keys(measures) as Measure[]) {
+    for (const measure of ["hours", "days"] as const) {
       const { period, warning } = measures[measure];
       const now = periods[period] ? this.now(row, measure) : null;
       if (now === null) continue;

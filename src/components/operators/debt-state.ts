@@ -1,4 +1,5 @@
 import type { Debt } from "~/models/system/records";
+import { operatorName } from "./operator-name";
 
 /** Whether an assignment is open, as the back end keeps it. */
 export const DebtStatus = { open: 1, finished: 2 } as const;
@@ -11,6 +12,12 @@ const isOpen = ({ DebtStatusId }: Debt) => DebtStatusId === DebtStatus.open;
 export const isBelated = (debt: Debt, now: number) => isOpen(debt) && now > timeOf(debt.EndDate);
 /** It is still to begin. */
 export const isWaiting = (debt: Debt, now: number) => isOpen(debt) && timeOf(debt.StartDate) > now;
+
+/** The name of who has a product now, by its assignments: whoever gets it later doesn't have it yet. */
+export function holderOf(debts: readonly Debt[] | null | undefined): string {
+  const now = Date.now();
+  return operatorName(debts?.find((debt) => isOpen(debt) && !isWaiting(debt, now))?.UserOperator);
+}
 
 /** The key of how an assignment stands at a moment. */
 export function calculateDebtDates(debt: Debt, now: number): DebtState {

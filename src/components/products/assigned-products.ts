@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import type { TableLayout, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
+import { holderOf } from "~/components/operators/debt-state";
 import { debtStatusFilter } from "~/components/operators/debt-status-filter";
-import { operatorName } from "~/components/operators/operator-name";
 import { WorkingStateComponent, workingStates } from "~/components/vehicle/working-state.component";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import type { CollectionSearch } from "~/models/query/quick-filter";
@@ -16,7 +16,7 @@ import { TypePictureComponent } from "./type-picture.component";
 /** Products with who has each of them, for lists that read them with `assignedProduct`. */
 export const assignedProduct = "Debt($filter=DebtStatusId eq 1; $expand=UserOperator), ViewProductList";
 
-const holderOf = ({ Debt }: Product) => operatorName(Debt?.[0]?.UserOperator) || "-";
+const operatorOf = ({ Debt }: Product) => holderOf(Debt) || "-";
 const hoursOf = ({ ViewProductList }: Product) =>
   ViewProductList?.WorkingHour ? roundedText(ViewProductList.WorkingHour, 2) : undefined;
 
@@ -73,7 +73,7 @@ export const assignedColumns: readonly ZEPDataTableColumnData<Product>[] = [
     name: "Debt[0].UserOperator.Name",
     label: "LCOD_LBL_USER_OPERATOR",
     fxShow: "xs",
-    value: holderOf,
+    value: operatorOf,
     sortDisabled: true,
   },
   {
@@ -127,7 +127,7 @@ export class AssignedProductRowComponent {
     const line = (label: string, text: string) => `${this.#texts.get(label)}: ${text}`;
     return [
       product.SerialNo || "-",
-      line("LCOD_LBL_USER_OPERATOR", holderOf(product)),
+      line("LCOD_LBL_USER_OPERATOR", operatorOf(product)),
       line("LCOD_LBL_DIFFERENT_WORKING_TIME", hours ? `${hours} ${this.#texts.get("LCOD_LBL_HOUR")}` : "-"),
       line("LCOD_LBL_IGNITION_STATUS", this.#stateOf(product.ViewProductList?.CalculatedStatus)),
     ];

@@ -31,7 +31,7 @@ export function inTime<Code>(load: () => Promise<Code>): Promise<Code> {
 export class LateCode {
   readonly #isThere = signal(false);
   readonly #isMissing = signal(false);
-  #isComing = false;
+  #coming?: Promise<void>;
   #pause = PAUSE;
   #nextTry?: ReturnType<typeof setTimeout>;
 
@@ -43,9 +43,11 @@ export class LateCode {
 
   /** Fetches it unless it is there or on its way, again and again if need be. Ends with the first try. */
   async fetch(): Promise<void> {
-    if (this.#isThere() || this.#isComing) return;
+    if (!this.#isThere()) await (this.#coming ??= this.#try().finally(() => (this.#coming = undefined)));
+  }
+
+  async #try(): Promise<void> {
     clearTimeout(this.#nextTry);
-    this.#isComing = true;
     try {
       await inTime(this.load);
       this.#isThere.set(true);
@@ -54,7 +56,6 @@ export class LateCode {
       this.#nextTry = setTimeout(() => void this.fetch(), this.#pause);
       this.#pause = Math.min(2 * this.#pause, 60_000);
     }
-    this.#isComing = false;
   }
 
   /** Fetches it once the browser has nothing else to do. */

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { BreachStatusPipePipe } from "~/components/list/value-pipes";
 import { StateDotComponent } from "~/components/notices/state-dot.component";
-import { operatorName } from "~/components/operators/operator-name";
+import { holderOf } from "~/components/operators/debt-state";
 import { WorkingStateComponent } from "~/components/vehicle/working-state.component";
 import { Texts } from "~/providers/texts/texts";
 import type { Breach } from "./breach";
@@ -82,7 +82,7 @@ export class BreachProductComponent {
 @Component({ selector: "breach-operator", template: `{{ name() }}`, styles })
 export class BreachOperatorComponent {
   readonly row = input.required<Breach>();
-  protected readonly name = computed(() => operatorName(this.row().Product?.Debt?.[0]?.UserOperator) || "-");
+  protected readonly name = computed(() => holderOf(this.row().Product?.Debt) || "-");
 }
 
 const states = new Map<string, "lasts" | "over" | "none">([

@@ -7,7 +7,7 @@ import { BaseComponent } from "~/components/base.component";
 import { TruncatePipe } from "~/components/list/value-pipes";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
-import { operatorName } from "~/components/operators/operator-name";
+import { holderOf } from "~/components/operators/debt-state";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapWindowHeadComponent } from "~/components/vehicle/map-window-head.component";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
@@ -116,8 +116,7 @@ export class ZepMapPopupComponent extends BaseComponent {
 
   protected readonly operator = computed(() => {
     const list = readValue(this.debtList) ?? [];
-    const debt = list.find(({ ProductId, DebtStatus }) => ProductId === this.productId() && DebtStatus?.Id === 1);
-    return operatorName(debt?.UserOperator);
+    return holderOf(list.filter(({ ProductId }) => ProductId === this.productId()));
   });
 
   /** Shows all of the vehicle in the drawer, whichever the window has room for. */
