@@ -18,7 +18,7 @@ import { addMaintenances } from "./maintenance.ts";
 import { addMeasurements } from "./measurements.ts";
 import { addMenu } from "./menu.ts";
 import { addMessages } from "./messages.ts";
-import { addEventTypes, addNotifications } from "./notifications.ts";
+import { addEventTypes, addWishes } from "./notifications.ts";
 import { addPeople } from "./people.ts";
 import { addProductTypes } from "./product-types.ts";
 import { addReports } from "./reports.ts";
@@ -64,7 +64,7 @@ export function addCompany(db: Database, options: SampleOptions): void {
     addDashboards(customer);
     if (count) addReports(customer, fleets);
     addDesignedReports(customer);
-    addNotifications(customer, fleets);
+    addWishes(customer, fleets);
     addMessages(customer);
   }
 }

@@ -26,7 +26,7 @@ export const menu: readonly Entry[] = [
   { id: 20, parent: 5, url: '/faults', icon: 'warning', right: 8, name: { tr: 'Güncel Arızalar', en: 'Current Faults', es: 'Averías actuales' } },
   { id: 21, parent: 5, url: '/alarms/definitions', icon: 'list_alt', right: 9, name: { tr: 'Arıza Tanımları', en: 'Fault Definitions', es: 'Definiciones de averías' } },
   { id: 6, icon: 'build', name: { tr: 'Bakım', en: 'Maintenance', es: 'Mantenimiento' } },
-  { id: 22, parent: 6, url: '/maintenances', icon: 'build', right: 40, name: { tr: 'Bakım Durumu', en: 'Maintenance State', es: 'Estado del mantenimiento' } },
+  { id: 22, parent: 6, url: '/maintenances', icon: 'build', right: 40, name: { tr: 'Bakım Listesi', en: 'Maintenance List', es: 'Lista de mantenimientos' } },
   { id: 23, parent: 6, url: '/maintenances/definitions', icon: 'list_alt', right: 39, name: { tr: 'Bakım Tanımları', en: 'Maintenance Definitions', es: 'Definiciones de mantenimiento' } },
   { id: 7, icon: 'fence', name: { tr: 'Coğrafi Sınırlar', en: 'Geofences', es: 'Geocercas' } },
   { id: 24, parent: 7, url: '/geofences', icon: 'fence', right: 83, name: { tr: 'Sınır Listesi', en: 'Geofence List', es: 'Lista de geocercas' } },

@@ -1,49 +1,104 @@
-import { type Draft, type Row, utc } from "../store.ts";
+import { COMPANY, type Draft, type Row, type Source, utc } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { type Names, pick, type Sample, translations } from "./sample.ts";
-import { unitsOf } from "./units.ts";
+import { chance } from "./telemetry/chance.ts";
+import { DAY, HOUR, MINUTE, minuteOf, timeText } from "./telemetry/clock.ts";
+import type { Faults } from "./telemetry/faults.ts";
+import type { Fleet } from "./telemetry/fleet.ts";
+import type { Moment } from "./telemetry/moment.ts";
+import { LOCAL } from "./telemetry/rota.ts";
+import { hours } from "./telemetry/values.ts";
+import type { Vehicle } from "./telemetry/vehicle.ts";
 
 /** Events that people are told about, what was sent lately, and who wants to hear of what. */
 
-/** What an event can tell of: which product, where and when, and a chance from 0 to 1 for the rest. */
-interface Occasion {
-  Plate: string;
-  Area: string;
-  Time: string;
-  chance: number;
+/** What is known of a vehicle: the messages of its last month, and its rows of other types. */
+interface Past {
+  vehicle: Vehicle;
+  messages: readonly Moment[];
+  faults: Faults;
+  rows: (type: string) => readonly Row[];
+  geofences: Source;
 }
+
+/** The minute at which something happened, and what its text tells besides the plate and the time. */
+type Happening = readonly [minute: number, data: Record<string, string | number>];
 
 interface EventType {
   /** Text key or plain name. */
   name: string;
   text: Names;
-  data: (occasion: Occasion) => Record<string, string | number>;
+  find: (past: Past) => readonly Happening[];
 }
 
 // prettier-ignore
 const eventTypes: readonly EventType[] = [
-  { name: 'LCOD_LBL_EVENT_SPEEDING', data: ({ Plate, Time, chance }) => ({ Plate, Speed: Math.round(92 + chance * 30), Time }),
+  { name: 'LCOD_LBL_EVENT_SPEEDING', find: speeding,
     text: { tr: '<p><b>{{plate}}</b> saat {{time}} itibarıyla {{speed}} km/sa hıza ulaştı</p>', en: '<p><b>{{plate}}</b> reached {{speed}} km/h at {{time}}</p>', es: '<p><b>{{plate}}</b> alcanzó {{speed}} km/h a las {{time}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_FAULT', data: ({ Plate, chance }) => ({ Plate, Code: `SPN ${pick([100, 110, 168, 1761], chance)} : FMI ${pick([1, 3, 18], chance)}` }),
+  { name: 'LCOD_LBL_EVENT_FAULT', find: newFaults,
     text: { tr: '<p>{{plate}} yeni bir arıza bildirdi: {{code}}</p>', en: '<p>{{plate}} reported a new fault: {{code}}</p>', es: '<p>{{plate}} comunicó una avería nueva: {{code}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_GEOFENCE', data: ({ Plate, Area, Time }) => ({ Plate, Area, Time }),
+  { name: 'LCOD_LBL_EVENT_GEOFENCE', find: exits,
     text: { tr: '<p>{{plate}}, {{area}} dışına çıktı ({{time}})</p>', en: '<p>{{plate}} left {{area}} ({{time}})</p>', es: '<p>{{plate}} salió de {{area}} ({{time}})</p>' } },
-  { name: 'LCOD_LBL_EVENT_MAINTENANCE', data: ({ Plate, chance }) => ({ Plate, Hours: Math.round(chance * 25) }),
+  { name: 'LCOD_LBL_EVENT_MAINTENANCE', find: dueMaintenances,
     text: { tr: '<p>{{plate}} bakımına {{hours}} saat kaldı</p>', en: '<p>{{plate}} is due for maintenance in {{hours}} hours</p>', es: '<p>Faltan {{hours}} horas para el mantenimiento de {{plate}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_FUEL_DROP', data: ({ Plate, Time, chance }) => ({ Plate, Liters: Math.round(30 + chance * 90), Time }),
+  { name: 'LCOD_LBL_EVENT_FUEL_DROP', find: fuelDrops,
     text: { tr: '<p>{{plate}} deposunda {{time}} itibarıyla {{liters}} litre ani düşüş</p>', en: '<p>{{plate}} lost {{liters}} liters of fuel at {{time}}</p>', es: '<p>{{plate}} perdió {{liters}} litros de combustible a las {{time}}</p>' } },
-  { name: 'LCOD_LBL_EVENT_NO_CONNECTION', data: ({ Plate, chance }) => ({ Plate, Hours: 4 + Math.round(chance * 20) }),
+  { name: 'LCOD_LBL_EVENT_NO_CONNECTION', find: silences,
     text: { tr: '<p>{{plate}} {{hours}} saattir veri göndermiyor</p>', en: '<p>{{plate}} has sent nothing for {{hours}} hours</p>', es: '<p>{{plate}} no envía datos desde hace {{hours}} horas</p>' } },
-  { name: 'Mesai Dışı Çalışma', data: ({ Plate, Time }) => ({ Plate, Time }),
+  { name: 'Mesai Dışı Çalışma', find: nightStarts,
     text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
 ];
+
+/** Only the first ones have something to tell: to look at more takes too long. */
+const MACHINES = 50;
 
 /** It has no templates yet, so its notifications say nothing. */
 const wordless = "Sürücü Kartı Takılmadı";
 
-/** Wall time of the country that the company works in, three hours ahead of UTC all year. */
-function clock(time: string): string {
-  return utc(Date.parse(time) + 3 * 3_600_000).slice(11, 16);
+function speeding({ messages }: Past): Happening[] {
+  return messages.filter(({ speed }) => speed > 85).map(({ minute, speed }) => [minute, { Speed: speed }]);
+}
+
+function newFaults({ vehicle, faults }: Past): Happening[] {
+  return faults.latest(vehicle).map(({ start, definition }) => [start.minute, { Code: codeOf(definition) }]);
+}
+
+/** As the pages of faults write it. */
+function codeOf({ Spn, Fmi, SourceCanId, DisplayCode, WarningCode }: Row): string {
+  if (Spn !== -1) return `SPN: ${Spn} FMI: ${Fmi} SCI: ${SourceCanId}`;
+  return DisplayCode ? `Display Code: ${DisplayCode}` : `Warning Code: ${WarningCode}`;
+}
+
+function exits({ rows, geofences }: Past): Happening[] {
+  return rows("GeofenceBreach").flatMap(({ GeofenceDefinitionId, FirstBreachDateTime }) => {
+    const { Name, RestrictType } = geofences.find(GeofenceDefinitionId)!;
+    return RestrictType ? [[minuteOf(String(FirstBreachDateTime)), { Area: String(Name) }]] : [];
+  });
+}
+
+function dueMaintenances({ messages, rows }: Past): Happening[] {
+  return rows("MaintenanceList").flatMap(({ NextHour }) =>
+    messages
+      .map((message): Happening => [message.minute, { Hours: Math.ceil(Number(NextHour) - hours(message)) }])
+      .filter(([, { Hours }]) => Number(Hours) > 0 && Number(Hours) <= 25),
+  );
+}
+
+function fuelDrops({ vehicle: { seed, habits }, messages }: Past): Happening[] {
+  return messages
+    .filter(({ minute }) => chance(seed, minute, 70) < 0.0005)
+    .map(({ minute }) => [minute, { Liters: Math.round(habits.tank * (0.06 + 0.1 * chance(seed, minute, 71))) }]);
+}
+
+/** Of a vehicle that is still connected, these lie ahead. */
+function silences({ vehicle }: Past): Happening[] {
+  return [4, 24].map((Hours) => [vehicle.newest.minute + Hours * HOUR, { Hours }]);
+}
+
+function nightStarts({ messages }: Past): Happening[] {
+  return messages
+    .filter(({ isOn, minute }, index) => isOn && !messages[index - 1]?.isOn && (minute + LOCAL) % DAY < 5 * HOUR)
+    .map(({ minute }) => [minute, {}]);
 }
 
 export function addEventTypes({ db }: Sample): void {
@@ -80,39 +135,45 @@ function loose(data: Record<string, string | number>, form: number): string {
   return `{${members.join(", ")}}`;
 }
 
-export function addNotifications({ sample, users, products }: Customer, fleets: readonly Row[]): void {
+/** Some machines' last month, told as their other pages tell it. */
+export function addNotifications(sample: Sample, fleet: Fleet, faults: Faults): void {
+  const { db, company } = sample;
   const random = sample.random("notifications");
-  const active = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId).slice(0, 1000);
-  const areas = unitsOf(sample.company)
-    .filter(({ kinds }) => !kinds.includes("region"))
-    .map(({ name }) => `${name} Sınırı`);
-  const count = Math.min(360, active.length * 2);
-  for (let index = 0; index < count; index++) {
-    const type = Math.floor(random() ** 1.3 * eventTypes.length);
-    const ago = ((count - index) * 24 * 30) / count;
-    const fresh = count - index;
-    const occasion = {
-      Plate: String(pick(active, random())["Name"]),
-      Area: pick(areas, random()),
-      Time: clock(sample.hour(ago)),
-      chance: random(),
-    };
+  const now = Math.floor(fleet.now() / MINUTE);
+  const since = now - 30 * DAY;
+  const geofences = db.source("system", "GeofenceDefinition");
+  const active = fleet.products.filter((product) => product[COMPANY] === company && product["StatusId"] === 1);
+  const vehicles = active.flatMap((product) => fleet.of(product) ?? []).slice(0, MACHINES);
+  const events = vehicles.flatMap((vehicle) => {
+    const rows = (type: string) => db.source("system", type).where("ProductId", vehicle.product["Id"]);
+    const past = { vehicle, messages: vehicle.valueMessages(since, now), faults, rows, geofences };
+    return eventTypes.flatMap(({ find }, type) => {
+      const found = find(past).filter(([minute]) => minute > since && minute < now);
+      // Three at most, spread over the month.
+      const chosen = new Set([0, 1, 2].flatMap((part) => pick(found, (part + random()) / 3) ?? []));
+      return [...chosen].map(([minute, data]) => ({ vehicle, type, minute, data }));
+    });
+  });
+  events.sort((a, b) => a.minute - b.minute);
+  for (const [index, { vehicle, type, minute, data }] of events.entries()) {
+    const fresh = events.length - index;
+    const time = timeText(minute, vehicle.second);
+    const Time = utc((minute + LOCAL) * MINUTE).slice(11, 16);
     sample.add("event", "EventList", {
       EventTypeId: type + 1,
-      DataObject: loose(eventTypes[type].data(occasion), index % 4),
+      DataObject: loose({ Plate: String(vehicle.product["Name"]), ...data, Time }, index % 4),
       SMSIsSent: random() < 0.7 ? 0 : 2,
       PushNotifyIsSent: fresh < 4 ? 1 : 2,
       EmailIsSent: fresh < 3 ? 1 : pick([0, 2], random()),
       Read: fresh <= 5 || random() < 0.1 ? 0 : 1,
-      CreatedDateTime: sample.hour(ago),
-      UpdatedDateTime: sample.hour(ago - 0.01),
+      CreatedDateTime: time,
+      UpdatedDateTime: time,
       ...oddities[fresh],
     });
   }
-  addWishes(sample, users, active, fleets);
 }
 
-function addWishes(sample: Sample, users: readonly Row[], products: readonly Row[], fleets: readonly Row[]): void {
+export function addWishes({ sample, users, products }: Customer, fleets: readonly Row[]): void {
   for (const [place, user] of users.slice(0, 8).entries())
     for (const type of eventTypes.keys()) {
       // All products, only chosen ones, or none: some of each.
@@ -126,7 +187,8 @@ function addWishes(sample: Sample, users: readonly Row[], products: readonly Row
       });
     }
   const chosen = { UserId: users[0]["Id"], IsSMS: 0, IsEmail: 1, IsPushNotify: 1 };
-  for (const { Id } of products.slice(0, 12))
+  const active = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId);
+  for (const { Id } of active.slice(0, 12))
     for (const EventTypeId of [1, 2, 4])
       sample.add("event", "ProductNotify", { ...chosen, ProductId: Id, EventTypeId });
   // So many others have chosen for the first fleet that a page of its settings has none of the user's own.

@@ -1,5 +1,8 @@
 import type { Database } from "../store.ts";
+import { DORVIN, HALVANE } from "./companies.ts";
 import type { SampleOptions } from "./index.ts";
+import { addNotifications } from "./notifications.ts";
+import { Sample } from "./sample.ts";
 import { geofenceBreaches } from "./telemetry/breaches.ts";
 import { currentFaults, faultHistory } from "./telemetry/fault-rows.ts";
 import { Faults } from "./telemetry/faults.ts";
@@ -34,4 +37,5 @@ export function addTelemetry(db: Database, options: SampleOptions): void {
 
   addMaintenanceColumns(fleet, upkeep);
   fillServiceBooks(fleet, options.now);
+  for (const company of [DORVIN, HALVANE]) addNotifications(new Sample(db, options, company), fleet, faults);
 }

@@ -5,7 +5,7 @@ import { Abilities } from "~/models/abilities";
 /** A page of the client behind the sign-in. */
 export interface Page {
   path: string;
-  /** Key of the text that names the page. */
+  /** Key of the text that names the page, which may be one of the client's own. */
   title: string;
   /** The right that opens the page. */
   ability: Abilities;
@@ -58,9 +58,9 @@ export const pages: readonly Page[] = [
   { path: "geofence-breach", title: "LCOD_LBL_GEOFENCE_BREACH", ability: Abilities.geofenceView, load: () => import("./main/geofences/geofence-breach-history-list.page").then((m) => m.GeofenceBreachHistoryListPage) },
   { path: "geofence-breach/map/:id", title: "LCOD_LBL_GEOFENCE_MAP", ability: Abilities.geofenceView, load: () => import("./main/geofences/geofence-breach-map.page").then((m) => m.GeofenceBreachMapComponent) },
 
-  { path: "working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
-  { path: "reports/working-reports", title: "LCOD_LBL_WORKING_REPORT_VIEW", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
-  { path: "reports/working-report-detail/:id", title: "LCOD_LBL_DASHBOARD", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report.page").then((m) => m.SingleGaugeDetailComponent) },
+  { path: "working-reports", title: "workingReports", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
+  { path: "reports/working-reports", title: "workingReports", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
+  { path: "reports/working-report-detail/:id", title: "workingReport", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report.page").then((m) => m.SingleGaugeDetailComponent) },
   { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/designed-reports/report-list.page").then((m) => m.ReportListComponent) },
   { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView, load: () => import("./main/reports/designed-reports/client-report.page").then((m) => m.ClientReportComponent) },
   // Whoever may open a product may run the reports that its page offers.
@@ -71,8 +71,8 @@ export const pages: readonly Page[] = [
   { path: "reports/feature-reports", title: "LCOD_LBL_FEATURE_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/chart-reports/feature-report.page").then((m) => m.FeatureReportPage) },
   { path: "reports/parameter-reports", title: "LCOD_LBL_PARAMETER_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/chart-reports/parameter-report.page").then((m) => m.ParameterReportPage) },
   { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/general-reports/general-report.page").then((m) => m.GeneralReportPage) },
-  { path: "reports/periodic-reports", title: "LCOD_LBL_PERIODIC", ability: Abilities.reportView, load: () => import("./main/reports/general-reports/periodic-report.page").then((m) => m.PeriodicReportPage) },
-  { path: "reports/export-history", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/report-exports/report-export-history.page").then((m) => m.ReportExportHistoryPage) },
+  { path: "reports/periodic-reports", title: "periodicReports", ability: Abilities.reportView, load: () => import("./main/reports/general-reports/periodic-report.page").then((m) => m.PeriodicReportPage) },
+  { path: "reports/export-history", title: "exportHistory", ability: Abilities.reportView, load: () => import("./main/reports/report-exports/report-export-history.page").then((m) => m.ReportExportHistoryPage) },
   { path: "reports/admin-report", title: "LCOD_LBL_CREATE_REPORT", ability: Abilities.reportAdd, load: () => import("./main/reports/report-designer/admin-report.page").then((m) => m.AdminReportComponent) },
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit, load: () => import("./main/reports/report-designer/admin-report.page").then((m) => m.AdminReportComponent) },
 

@@ -1,6 +1,7 @@
 import { computed, DOCUMENT, effect, inject, Service, signal } from "@angular/core";
 import { Title } from "@angular/platform-browser";
 
+import { isOwnTitle } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -16,7 +17,10 @@ export class AppWindow {
   readonly #record = signal("");
 
   /** The title of the page, in the language in force. */
-  readonly pageTitle = computed(() => (this.#pageKey() ? this.#texts.get(this.#pageKey()) : ""));
+  readonly pageTitle = computed(() => {
+    const key = this.#pageKey();
+    return isOwnTitle(key) ? this.#texts.own(key) : key && this.#texts.get(key);
+  });
 
   constructor() {
     const title = inject(Title);

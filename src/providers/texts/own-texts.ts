@@ -134,6 +134,16 @@ export const ownTexts = {
     en: "The browser didn't allow the text to be copied.",
     es: "El navegador no permitió copiar el texto.",
   },
+  // Titles of pages that the back end has no words for.
+  workingReports: { tr: "Çalışma raporları", en: "Working reports", es: "Informes de trabajo" },
+  workingReport: { tr: "Çalışma raporu", en: "Working report", es: "Informe de trabajo" },
+  periodicReports: { tr: "Periyodik raporlar", en: "Periodic reports", es: "Informes periódicos" },
+  exportHistory: { tr: "Dışa aktarım geçmişi", en: "Export history", es: "Historial de exportaciones" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
+
+/** Whether a title is one of the client's own. */
+export function isOwnTitle(key: string): key is keyof typeof ownTexts {
+  return Object.hasOwn(ownTexts, key);
+}
 
 export type OwnText = keyof typeof ownTexts | keyof typeof pageTexts;

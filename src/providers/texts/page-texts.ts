@@ -112,7 +112,6 @@ export const pageTexts = {
     en: "The address could not be read",
     es: "No se pudo leer la dirección",
   },
-  workingReport: { tr: "Çalışma Raporu", en: "Working Report", es: "Informe de trabajo" },
   moveMap: { tr: "Haritayı kaydır", en: "Move the map", es: "Mover el mapa" },
   drawArea: { tr: "Alan çiz", en: "Draw an area", es: "Dibujar un área" },
   drawingFailed: {

@@ -25,7 +25,7 @@ export function placeInfo(): (place: PlaceInTime) => [string, unknown][] {
     [texts.get("LCOD_LBL_DEVICE_DATE"), dates.text(deviceTime(DeviceDateTime))],
     [texts.get("LCOD_LBL_LATITUDE"), Latitude],
     [texts.get("LCOD_LBL_LONGITUDE"), Longitude],
-    [texts.get("LCOD_LBL_ALTITUDE"), Altitude],
+    [`${texts.get("LCOD_LBL_ALTITUDE")} (ft)`, Altitude],
   ];
 }
 

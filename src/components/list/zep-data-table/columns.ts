@@ -33,6 +33,8 @@ export interface ZEPDataTableColumnData<T> {
   name: RecordPath<T>;
   /** Key of the heading. */
   label: string;
+  /** What its numbers are counted in, where the label doesn't say it. */
+  unit?: string;
   fxShow?: WidthClass;
   /** What the column shows, where that is not simply the value at `name`. The pipe writes it, too. */
   value?: (row: T) => unknown;
@@ -55,7 +57,7 @@ export interface ZEPDataTableColumnData<T> {
 }
 
 /** A value outside the columns: below a row that is opened, or in the list's workbook. */
-export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "value" | "pipe" | "iconText">;
+export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "unit" | "value" | "pipe" | "iconText">;
 
 /** A time that a unit has stamped, as a workbook holds it. */
 export function deviceTimeColumn<Name extends string>(name: Name, label: string) {

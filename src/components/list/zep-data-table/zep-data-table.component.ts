@@ -126,7 +126,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     const row = this.expandedElement();
     if (!row) return [];
     return (this.detailColumns() ?? this.dataColumns()).map((column) => ({
-      label: this.texts.get(column.label),
+      label: this.headingOf(column),
       // In words, a symbol is what it says.
       text: column.iconText
         ? this.texts.get(column.iconText(row))
@@ -203,6 +203,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       iconText: column.iconText && this.texts.get(column.iconText(row)),
       picture: type === "image" ? this.#brand.typePicture(symbol) : undefined,
     };
+  }
+
+  protected headingOf({ label, unit }: DetailColumn<T>): string {
+    return unit ? `${this.texts.get(label)} (${unit})` : this.texts.get(label);
   }
 
   protected iconColor(color?: string): string | undefined {

@@ -66,7 +66,7 @@ export class MapDrawerFeatureListComponent {
     }),
     listOf("LCOD_LBL_PRODUCT_ATTRIBUTES", "Nitelik", "LCOD_LBL_NO_ATTRIBUTES", async (id) => {
       const rows = await this.#products.getProductAttributeValuesForDrawer(id);
-      return rows.map(({ AttributeName, Value }) => [AttributeName, this.#textOf(Value)]);
+      return rows.map(({ AttributeName, Value }) => [AttributeName, this.#answerOf(Value) ?? this.#textOf(Value, "dateTime")]);
     }),
     listOf("LCOD_LBL_PRODUCT_FEATURES", "Özellik", "LCOD_LBL_NO_FEATURES", async (id) => {
       const rows = await this.#products.getFeatureValuesForDrawer(id);
@@ -102,6 +102,11 @@ export class MapDrawerFeatureListComponent {
   #fact(field: string, value: Fact): Pair {
     const label = this.texts.get(`LCOD_LBL_${field.toUpperCase()}`);
     return [label, this.#textOf(value, field === "DeliveryDate" ? "dateTime" : "date")];
+  }
+
+  #answerOf(value: Fact): string | undefined {
+    const key = { true: "LCOD_LBL_TRUE", false: "LCOD_LBL_FALSE" }[String(value)];
+    return key && this.texts.get(key);
   }
 
   #textOf(value: Fact, pattern: DatePattern = "date"): string {

@@ -72,7 +72,7 @@ describe("the position history of a product", () => {
     expect(await table.getColumn(1)).toHaveLength(25);
     expect(await paginator.getRange()).toBe("1 – 25 / 60");
     await paginator.goOn();
-    await table.sort("LCOD_LBL_ALTITUDE");
+    await table.sort("LCOD_LBL_ALTITUDE (ft)");
     expect((await table.getColumn(3)).slice(0, 3)).toEqual(["0", "1", "2"]);
   });
 

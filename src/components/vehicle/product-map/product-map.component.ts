@@ -111,7 +111,7 @@ export class ProductMapComponent implements OnInit {
     },
     { name: "Latitude", label: "LCOD_LBL_LATITUDE", fxShow: "xs" },
     { name: "Longitude", label: "LCOD_LBL_LONGITUDE", fxShow: "xs" },
-    { name: "Altitude", label: "LCOD_LBL_ALTITUDE", fxShow: "xs", type: "number" },
+    { name: "Altitude", label: "LCOD_LBL_ALTITUDE", unit: "ft", fxShow: "xs", type: "number" },
     { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE", fxShow: "xs" },
   ];
   protected readonly activeSort = signal<SortChange>({ active: "DeviceDateTime", direction: "asc" });
@@ -210,7 +210,7 @@ export class ProductMapComponent implements OnInit {
       [this.texts.get("LCOD_LBL_DATE"), this.#dates.text(deviceTime(row.DeviceDateTime))],
       [this.texts.get("LCOD_LBL_LATITUDE"), row.Latitude],
       [this.texts.get("LCOD_LBL_LONGITUDE"), row.Longitude],
-      [this.texts.get("LCOD_LBL_ALTITUDE"), row.Altitude],
+      [`${this.texts.get("LCOD_LBL_ALTITUDE")} (ft)`, row.Altitude],
       [this.texts.get("LCOD_LBL_GNSS_SPEED"), row.GnssSpeed],
     ]);
 }

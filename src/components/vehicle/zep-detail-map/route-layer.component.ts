@@ -5,9 +5,9 @@ import { MapLineComponent } from "~/components/map/map-line.component";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapViewComponent } from "~/components/map/map-view.component";
 import type { Position } from "~/models/position";
+import { roundedText } from "~/models/rounded-text";
 import { DirectionsService, type Way } from "~/providers/platform/directions.service";
 import { Reading } from "~/providers/rest/reading";
-import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
 
 /** Where a way begins and ends. */
@@ -34,7 +34,6 @@ export class RouteLayerComponent {
   readonly route = input.required<Route>();
 
   readonly #texts = inject(Texts);
-  readonly #locale = inject(LocaleService).locale;
   protected readonly way = new Reading<Way | undefined>();
   protected readonly color = "#2149c1";
   protected readonly path = computed(() => this.way.value()?.path ?? [this.route().from, this.route().to]);
@@ -48,7 +47,7 @@ export class RouteLayerComponent {
   protected readonly look = computed(() => {
     const way = this.way.value();
     const metres = way?.distance ?? distanceBetween(this.route().from, this.route().to);
-    const distance = `${(metres / 1000).toLocaleString(this.#locale, { maximumFractionDigits: 1 })} km`;
+    const distance = `${roundedText(metres / 1000, 1)} km`;
     const name = { text: way ? distance : `${this.#texts.own("asTheCrowFlies")}: ${distance}`, font: "600 13px" };
     return () => ({ name });
   });

@@ -67,7 +67,7 @@ describe("the window over a vehicle", () => {
     press("LCOD_LBL_DETAIL");
     expect([host.rightOpened(), host.rightOpenedMobile()]).toEqual([true, true]);
     const navigate = vi.spyOn(TestBed.inject(Router), "navigate").mockResolvedValue(true);
-    press("Çalışma Raporu");
+    press("Çalışma raporu");
     expect(navigate).toHaveBeenCalledWith(["/reports/working-report-detail", 1]);
   });
 

@@ -29,7 +29,7 @@ export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
       { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE_SERIAL_CODE", fxShow: "xs", sortDisabled: true },
       { name: "Latitude", label: "LCOD_LBL_LATITUDE", fxShow: "xs", sortDisabled: true },
       { name: "Longitude", label: "LCOD_LBL_LONGITUDE", fxShow: "xs", sortDisabled: true },
-      { name: "Altitude", label: "LCOD_LBL_ALTITUDE", fxShow: "sm", type: "number", sortDisabled: true },
+      { name: "Altitude", label: "LCOD_LBL_ALTITUDE", unit: "ft", fxShow: "sm", type: "number", sortDisabled: true },
       {
         name: "DeviceDateTime",
         label: "LCOD_LBL_DATETIME",
