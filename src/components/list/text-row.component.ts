@@ -19,12 +19,13 @@ import { Component, input } from "@angular/core";
     }
 
     div {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      overflow-wrap: anywhere;
     }
 
     .name {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
       color: var(--mat-sys-on-surface);
       font: 500 16px/24px var(--mat-sys-body-large-font);
     }

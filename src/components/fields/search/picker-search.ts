@@ -28,8 +28,8 @@ export class PickerSearch<T> {
   readonly text = this.#text.asReadonly();
   readonly isLoading = this.#reading.isLoading;
   readonly options = computed(() => this.#withoutChosen(this.#reading.value() ?? []).slice(0, MAX_OPTIONS));
-  /** The last search found nothing. */
-  readonly foundNothing = computed(() => this.#reading.value()?.length === 0);
+  /** The last search found nothing, or nothing that isn't chosen already. */
+  readonly foundNothing = computed(() => !!this.#reading.value() && !this.options().length);
   /** There is nothing to offer, as the last search has failed. */
   readonly hasFailed = computed(() => !!this.#reading.failure() && !this.#reading.value());
 

@@ -73,6 +73,12 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
     return value && typeof value !== "string" ? [value] : [];
   }
 
+  /** What is typed next takes the place of the record that was picked, and isn't written into its name. */
+  protected press(): void {
+    if (this.chosen().length) this.box.select();
+    void this.list();
+  }
+
   protected type(text: string): void {
     this.value.set(text);
     void this.list(text);

@@ -7,13 +7,14 @@ import type { CountryCode } from "libphonenumber-js/min";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { hasLeft } from "~/components/fields/form-widget/has-left";
+import { phoneProblem } from "~/models/check-phone-number";
 import { countryIn, flagOf } from "./countries";
 import { CountrySearchComponent } from "./country-search.component";
 import { enterNumber, exampleNumber, type PhoneEntry, readableNumber, showNumber } from "./phone-number";
 
 /**
  * Takes a telephone number in international form, as in "+905321184420". A stored number stays as it is until the user
- * edits it. No number is refused: pages judge it when they save. What is pasted with words in it is no number.
+ * edits it. No number is refused: a wrong one is marked, and pages judge it when they save. What is pasted with words in it is no number.
  */
 @Component({
   selector: "app-zep-phone-picker",
@@ -56,7 +57,9 @@ export class ZepPhonePickerComponent extends FormWidget<string | null> {
   });
 
   protected override ownError(): string | undefined {
-    return this.#number.parseErrors().length ? this.texts.own("invalid") : undefined;
+    if (this.#number.parseErrors().length) return this.texts.own("invalid");
+    const problem = this.value() ? phoneProblem(this.value()!) : undefined;
+    return problem && this.texts.get(problem);
   }
 
   protected type(box: HTMLInputElement, { inputType }: InputEvent): void {

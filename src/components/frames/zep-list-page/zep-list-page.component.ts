@@ -24,6 +24,7 @@ import { ZepSideListComponent } from "~/components/frames/zep-side-list.componen
 import { CardListComponent } from "~/components/list/card-list.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
+import type { FilterDialogData } from "~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
@@ -84,6 +85,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   });
   /** What the detailed filter holds, in its panel or its dialog. */
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
+  /** Counts how often it was put in force. */
+  protected readonly filtered = signal(0);
   /** The second list covers the page of a phone. */
   protected readonly isChoosing = signal(false);
   /** It gives its room to the rows. */
@@ -173,6 +176,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected applyDetailedFilter(filter: string | null): void {
     const { queryBuilder } = this.page();
     queryBuilder.setFilter(filter ?? undefined);
+    this.filtered.update((times) => times + 1);
     this.#beginAnew();
   }
 
@@ -182,16 +186,13 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   }
 
   protected async openFilterDialog(): Promise<void> {
+    const filters = this.page().list.detailedFilters;
     const filter = await this.#dialogs.open<string | null>(
       () =>
-        import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then(
-          (m) => m.ZepDetailedFilterDialogComponent,
+        import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then((m) =>
+          m.filterDialog(filters as FilterDialogData["filters"]),
         ),
-      {
-        width: "500px",
-        disableClose: true,
-        data: { filters: this.page().list.detailedFilters, entries: this.filterEntries },
-      },
+      { width: "500px", disableClose: true, data: { filters, entries: this.filterEntries } },
     );
     if (filter === undefined) return;
     this.#chosenFilter.set(filter ?? undefined);

@@ -99,7 +99,12 @@ export class ZepTabsComponent {
     this.#open.set(tab);
     const name = tab.zepTabName();
     if (!name) return;
-    const queryParams = { tab: name };
-    void this.#router.navigate([], { relativeTo: this.#route, queryParams, queryParamsHandling: "merge" });
+    // However many tabs were looked at, one step back leaves the page.
+    void this.#router.navigate([], {
+      relativeTo: this.#route,
+      queryParams: { tab: name },
+      queryParamsHandling: "merge",
+      replaceUrl: true,
+    });
   }
 }

@@ -37,6 +37,12 @@ const chipFields = new LateCode(() =>
   ]),
 );
 
+/** Fetches what the fields of a filter need, so that the first of them is there, and has the focus, as soon as it opens. */
+export async function fetchFields(filters: readonly Pick<ZEPDetailedFilterData<never>, "type">[]): Promise<void> {
+  const isLate = ({ type }: { type: FilterKind }) => /complete|city/.test(type);
+  if (filters.some(isLate)) await Promise.all([pickers.fetch(), chipFields.fetch()]);
+}
+
 /** The fields of a detailed filter with what the user enters, in the panel beside a list and in the dialog of phones. */
 @Component({
   selector: "zep-filter-form",

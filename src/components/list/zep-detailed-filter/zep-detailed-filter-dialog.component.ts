@@ -1,4 +1,4 @@
-import { Component, inject, viewChild, type WritableSignal } from "@angular/core";
+import { Component, inject, type Type, viewChild, type WritableSignal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import {
   MAT_DIALOG_DATA,
@@ -10,12 +10,18 @@ import {
 
 import { Texts } from "~/providers/texts/texts";
 import type { ZEPDetailedFilterData } from "./filter-definition";
-import { FilterFormComponent } from "./filter-form.component";
+import { fetchFields, FilterFormComponent } from "./filter-form.component";
 
 export interface FilterDialogData {
   filters: readonly ZEPDetailedFilterData<never>[];
   /** Of the list, whose panel shows them as soon as there is room for it. */
   entries: WritableSignal<readonly unknown[] | undefined>;
+}
+
+/** Gives the dialog once all of its fields are there. */
+export async function filterDialog(filters: FilterDialogData["filters"] = []): Promise<Type<unknown>> {
+  await fetchFields(filters);
+  return ZepDetailedFilterDialogComponent;
 }
 
 /** The detailed filter where there is no room for the panel. It closes with the condition to put in force, or null. */
