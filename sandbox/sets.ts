@@ -12,7 +12,7 @@ import { type Bounds, type Cell, COMPANY, type Database, type Draft, Refusal, ty
 /** Plain reads and writes of the sets, which work alike everywhere. */
 
 /** Sets that don't list what was deleted. It can still be read by its id, and as a part of other records. */
-const leaving: ReadonlySet<string> = new Set(["Product", "Unit", "User"]);
+const leaving: ReadonlySet<string> = new Set(["Product", "Unit"]);
 
 export interface ValueList {
   "@odata.count"?: number;

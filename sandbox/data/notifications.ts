@@ -22,7 +22,10 @@ interface Past {
 }
 
 /** The minute at which something happened, and what its text tells besides the plate and the time. */
-type Happening = readonly [minute: number, data: Record<string, string | number>];
+interface Happening {
+  readonly minute: number;
+  readonly [member: string]: string | number;
+}
 
 interface EventType {
   /** Text key or plain name. */
@@ -49,18 +52,15 @@ const eventTypes: readonly EventType[] = [
     text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
 ];
 
-/** Only the first ones have something to tell: to look at more takes too long. */
-const MACHINES = 50;
-
 /** It has no templates yet, so its notifications say nothing. */
 const wordless = "Sürücü Kartı Takılmadı";
 
 function speeding({ messages }: Past): Happening[] {
-  return messages.filter(({ speed }) => speed > 85).map(({ minute, speed }) => [minute, { Speed: speed }]);
+  return messages.filter(({ speed }) => speed > 85).map(({ minute, speed }) => ({ minute, Speed: speed }));
 }
 
 function newFaults({ vehicle, faults }: Past): Happening[] {
-  return faults.latest(vehicle).map(({ start, definition }) => [start.minute, { Code: codeOf(definition) }]);
+  return faults.latest(vehicle).map(({ start, definition }) => ({ minute: start.minute, Code: codeOf(definition) }));
 }
 
 /** As the pages of faults write it. */
@@ -69,36 +69,43 @@ function codeOf({ Spn, Fmi, SourceCanId, DisplayCode, WarningCode }: Row): strin
   return DisplayCode ? `Display Code: ${DisplayCode}` : `Warning Code: ${WarningCode}`;
 }
 
-function exits({ rows, geofences }: Past): Happening[] {
+function exits({ vehicle, rows, geofences }: Past): Happening[] {
+  // Machines hardly ever leave their site: to follow them isn't worth the time.
+  if (["site", "spot"].includes(vehicle.habits.moves)) return [];
   return rows("GeofenceBreach").flatMap(({ GeofenceDefinitionId, FirstBreachDateTime }) => {
     const { Name, RestrictType } = geofences.find(GeofenceDefinitionId)!;
-    return RestrictType ? [[minuteOf(String(FirstBreachDateTime)), { Area: String(Name) }]] : [];
+    return RestrictType ? { minute: minuteOf(String(FirstBreachDateTime)), Area: String(Name) } : [];
   });
 }
 
 function dueMaintenances({ messages, rows }: Past): Happening[] {
-  return rows("MaintenanceList").flatMap(({ NextHour }) =>
-    messages
-      .map((message): Happening => [message.minute, { Hours: Math.ceil(Number(NextHour) - hours(message)) }])
-      .filter(([, { Hours }]) => Number(Hours) > 0 && Number(Hours) <= 25),
-  );
+  return rows("MaintenanceList").flatMap(({ NextHour, RemainingHour }) => {
+    if (RemainingHour === null || Number(RemainingHour) > 25) return [];
+    const left = messages.map((message) => ({
+      minute: message.minute,
+      Hours: Math.ceil(Number(NextHour) - hours(message)),
+    }));
+    return left.filter(({ Hours }) => Hours > 0 && Hours <= 25);
+  });
 }
 
 function fuelDrops({ vehicle: { seed, habits }, messages }: Past): Happening[] {
   return messages
-    .filter(({ minute }) => chance(seed, minute, 70) < 0.0005)
-    .map(({ minute }) => [minute, { Liters: Math.round(habits.tank * (0.06 + 0.1 * chance(seed, minute, 71))) }]);
+    .filter(({ minute }) => chance(seed, minute, 70) < 0.003)
+    .map(({ minute }) => ({ minute, Liters: Math.round(habits.tank * (0.06 + 0.1 * chance(seed, minute, 71))) }));
 }
 
 /** Of a vehicle that is still connected, these lie ahead. */
 function silences({ vehicle }: Past): Happening[] {
-  return [4, 24].map((Hours) => [vehicle.newest.minute + Hours * HOUR, { Hours }]);
+  return [4, 24].map((Hours) => ({ minute: vehicle.newest.minute + Hours * HOUR, Hours }));
 }
 
 function nightStarts({ messages }: Past): Happening[] {
   return messages
-    .filter(({ isOn, minute }, index) => isOn && !messages[index - 1]?.isOn && (minute + LOCAL) % DAY < 5 * HOUR)
-    .map(({ minute }) => [minute, {}]);
+    .filter(
+      ({ isOn, minute }, index) => isOn && messages[index - 1]?.isOn === false && (minute + LOCAL) % DAY < 5 * HOUR,
+    )
+    .map(({ minute }) => ({ minute }));
 }
 
 export function addEventTypes({ db }: Sample): void {
@@ -143,19 +150,22 @@ export function addNotifications(sample: Sample, fleet: Fleet, faults: Faults): 
   const since = now - 30 * DAY;
   const geofences = db.source("system", "GeofenceDefinition");
   const active = fleet.products.filter((product) => product[COMPANY] === company && product["StatusId"] === 1);
-  const vehicles = active.flatMap((product) => fleet.of(product) ?? []).slice(0, MACHINES);
-  const events = vehicles.flatMap((vehicle) => {
+  const events: { vehicle: Vehicle; type: number; happening: Happening }[] = [];
+  for (const vehicle of active.flatMap((product) => fleet.of(product) ?? []).slice(0, 60)) {
     const rows = (type: string) => db.source("system", type).where("ProductId", vehicle.product["Id"]);
-    const past = { vehicle, messages: vehicle.valueMessages(since, now), faults, rows, geofences };
-    return eventTypes.flatMap(({ find }, type) => {
-      const found = find(past).filter(([minute]) => minute > since && minute < now);
-      // Three at most, spread over the month.
-      const chosen = new Set([0, 1, 2].flatMap((part) => pick(found, (part + random()) / 3) ?? []));
-      return [...chosen].map(([minute, data]) => ({ vehicle, type, minute, data }));
-    });
-  });
-  events.sort((a, b) => a.minute - b.minute);
-  for (const [index, { vehicle, type, minute, data }] of events.entries()) {
+    const past = { vehicle, messages: vehicle.messages(since, now, HOUR), faults, rows, geofences };
+    for (const [type, { find }] of eventTypes.entries()) {
+      // To follow vehicles across borders takes long, so few of them tell of all their exits.
+      const [enough, each] = find === exits ? [25, Infinity] : [60, 4];
+      if (events.filter((event) => event.type === type).length >= enough) continue;
+      const found = find(past).filter(({ minute }) => minute > since && minute < now);
+      const some = found.filter(() => random() < each / found.length);
+      events.push(...some.map((happening) => ({ vehicle, type, happening })));
+    }
+  }
+  events.sort((a, b) => a.happening.minute - b.happening.minute);
+  for (const [index, { vehicle, type, happening }] of events.entries()) {
+    const { minute, ...data } = happening;
     const fresh = events.length - index;
     const time = timeText(minute, vehicle.second);
     const Time = utc((minute + LOCAL) * MINUTE).slice(11, 16);

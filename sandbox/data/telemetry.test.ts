@@ -1,4 +1,4 @@
-import type { Bound, Cell, Database, Row } from "../store.ts";
+import { type Bound, type Cell, COMPANY, type Database, type Row } from "../store.ts";
 import { sampleData } from "./index.ts";
 
 const now = new Date("2026-03-11T11:20:00Z");
@@ -10,6 +10,10 @@ const ago = (days: number) => new Date(now.getTime() - days * 1440 * MINUTE).toI
 
 function system(type: string): readonly Row[] {
   return db.source("system", type).all();
+}
+
+function events(from: Database): readonly Row[] {
+  return from.source("event", "EventList").all();
 }
 
 /** What a product has reported since some time, of one parameter if one is named. */
@@ -137,6 +141,35 @@ describe("what vehicles report", () => {
       }
   });
 
+  it("notifies only of faults that were reported, and of geofences when they were left", () => {
+    const told = { faults: 0, exits: 0 };
+    for (const { EventTypeId, DataObject, CreatedDateTime: time, [COMPANY]: company } of events(db)) {
+      const member = (name: string) => new RegExp(`${name}['"]?: (['"])(.*?)\\1`).exec(String(DataObject))?.[2];
+      const [plate, code, area] = ["Plate", "Code", "Area"].map(member);
+      const product = system("Product").find((row) => row["Name"] === plate && row[COMPANY] === company)?.["Id"];
+      if (EventTypeId === 2 && code) {
+        const codeOf = ({ Spn, Fmi, SourceCanId, DisplayCode, WarningCode }: Row) =>
+          Spn !== -1
+            ? `SPN: ${Spn} FMI: ${Fmi} SCI: ${SourceCanId}`
+            : `${DisplayCode ? "Display" : "Warning"} Code: ${DisplayCode || WarningCode}`;
+        expect(db.source("system", "FaultList").where("ProductId", product!).map(codeOf)).toContain(code);
+        const [began] = past("FaultHistory", product!, String(time)).filter((row) => codeOf(row) === code);
+        expect([began["DeviceDateTime"], began["FaultStatus"]]).toEqual([time, true]);
+        told.faults++;
+      }
+      // One has markup instead of a geofence's name.
+      if (EventTypeId === 3 && area && !area.startsWith("<")) {
+        const left = db
+          .source("system", "GeofenceBreach")
+          .where(["ProductId", "FirstBreachDateTime"], [product!, time]);
+        const names = left.map((row) => db.source("system", "GeofenceDefinition").find(row["GeofenceDefinitionId"]));
+        expect(names.map((row) => row!["Name"])).toContain(area);
+        told.exits++;
+      }
+    }
+    expect(Math.min(told.faults, told.exits)).toBeGreaterThan(20);
+  });
+
   it("depends on nothing but seed, product and time, and a day of it is read in milliseconds", () => {
     const other = sampleData(options);
     const read = (from: typeof db, product: number) =>
@@ -145,6 +178,7 @@ describe("what vehicles report", () => {
         .candidates({ ProductId: { eq: product }, DeviceDateTime: { min: ago(5), max: ago(4) } })
         .map(({ Id, Latitude, Longitude, GnssSpeed }) => [Id, Latitude, Longitude, GnssSpeed]);
     expect(read(other, 8)).toEqual(read(db, 8));
+    expect(events(other)).toEqual(events(db));
     const began = process.threadCpuUsage();
     for (let product = 1; product <= 50; product++) read(db, product);
     expect(process.threadCpuUsage(began).user / 1000 / 50).toBeLessThan(20);

@@ -14,7 +14,11 @@ export function totals(call: Call): Record<string, number> {
   );
   return {
     UnitCount: existing(call, "Unit").length,
-    UserCount: existing(call, "User").length,
+    // Deleted ones are listed, too.
+    UserCount: call.db
+      .source("system", "User")
+      .all()
+      .filter((user) => isVisible(call, user)).length,
     ProductCount: products.length,
     IgnitionOnCount: count("CalculatedStatus", 1),
     IgnitionOffCount: count("CalculatedStatus", 0),

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, effect, inject, input, signal } from "@angular/core";
+import { booleanAttribute, Component, effect, ElementRef, inject, input, signal } from "@angular/core";
 import type { ReadonlyFieldState } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
@@ -51,12 +51,19 @@ export class SubmitButtonComponent {
 
   constructor() {
     const [notices, texts] = [inject(InformationService), inject(Texts)];
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onEnd) => {
       if (!this.form()().submitting()) return;
-      const timer = setTimeout(() => {
-        this.#isLate.set(true);
-        notices.showSnackBar("warning", texts.own("stillNoAnswer"));
-      }, PATIENCE);
+      let timer: ReturnType<typeof setTimeout>;
+      const wait = () => {
+        timer = setTimeout(() => {
+          // Behind a dialog that asks for something, it is the user who hasn't answered.
+          if (host.closest("[aria-hidden=true]")) return wait();
+          this.#isLate.set(true);
+          notices.showSnackBar("warning", texts.own("stillNoAnswer"));
+        }, PATIENCE);
+      };
+      wait();
       onEnd(() => {
         clearTimeout(timer);
         this.#isLate.set(false);

@@ -82,7 +82,7 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
     ],
     layouts: [
       { from: 1440, columns: ["*", 184, 152, 160, 152, 380, 148, 72], rowHeight: 28 },
-      { from: 960, columns: ["*", 184, 152, 160, 152, 212, 148, 72], rowHeight: 44 },
+      { from: 960, columns: ["*", 176, 148, 152, 148, 204, 148, 72], rowHeight: 44 },
       { from: 0, columns: ["*", 212, 148], rowHeight: 44 },
     ],
     details: [{ name: "Description", label: "LCOD_LBL_DESCRIPTION" }],

@@ -46,7 +46,7 @@ import { MatIcon } from "@angular/material/icon";
 
     :host(.open),
     :host(.done) {
-      padding-right: 0;
+      padding: 0;
       font-weight: 400;
     }
 

@@ -16,6 +16,8 @@ export class AppWindow {
   readonly #pageKey = signal("");
   readonly #record = signal("");
 
+  /** The name of the record that the page shows. */
+  readonly record = this.#record.asReadonly();
   /** The title of the page, in the language in force. */
   readonly pageTitle = computed(() => {
     const key = this.#pageKey();

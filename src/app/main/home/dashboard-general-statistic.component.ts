@@ -19,9 +19,13 @@ import { scaleTo } from "./scale";
           @for (tick of scale().ticks; track tick.at) {
             <i [class.long]="tick.label !== undefined" [style.left.%]="tick.at"></i>
             @if (tick.label !== undefined) {
-              <span [style.left.%]="tick.at" [class.first]="tick.at === 0" [class.last]="tick.at === 100">{{
-                tick.label
-              }}</span>
+              <span
+                [style.left.%]="tick.at"
+                [class.first]="tick.at === 0"
+                [class.near]="tick.at > 70 && tick.at < 100"
+                [class.last]="tick.at === 100"
+                >{{ tick.label }}</span
+              >
             }
           }
         </div>

@@ -24,7 +24,6 @@ import { ZepSideListComponent } from "~/components/frames/zep-side-list.componen
 import { CardListComponent } from "~/components/list/card-list.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
-import type { FilterDialogData } from "~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component";
 import { ZepDataTableComponent } from "~/components/list/zep-data-table/zep-data-table.component";
 import { ZepDetailedFilterComponent } from "~/components/list/zep-detailed-filter/zep-detailed-filter.component";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
@@ -190,7 +189,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     const filter = await this.#dialogs.open<string | null>(
       () =>
         import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then((m) =>
-          m.filterDialog(filters as FilterDialogData["filters"]),
+          m.filterDialog(filters),
         ),
       { width: "500px", disableClose: true, data: { filters, entries: this.filterEntries } },
     );

@@ -127,10 +127,15 @@ export class ToolbarComponent {
   readonly #settings = inject(LayoutSettingsService).settings;
   readonly #layout = computed(() => this.#settings().layout);
 
-  /** That of the page that shows. The window's title names the next one while it is still on its way. */
+  /**
+   * That of the page that shows. The window's title names the next one while it is still on its way. Beside a record's
+   * form, which tells its name, nothing else says whose tabs these are.
+   */
   protected readonly title = computed(() => {
-    this.#router.lastSuccessfulNavigation();
-    return untracked(this.#window.pageTitle);
+    const tab = this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab");
+    const title = untracked(this.#window.pageTitle);
+    const record = tab && !tab.startsWith("detail") && this.#window.record();
+    return record ? `${title} ↪ ${record}` : title;
   });
 
   /** The side bar, which shows the logo otherwise, isn't there. */
