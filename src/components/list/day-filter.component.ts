@@ -1,8 +1,9 @@
 import { booleanAttribute, Component, computed, inject, input, output, signal, viewChild } from "@angular/core";
-import { MatButton } from "@angular/material/button";
+import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import { NameDirective } from "~/components/notices/name.directive";
 import type { DaySpan } from "~/models/query/whole-days";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
@@ -10,7 +11,7 @@ import { Texts } from "~/providers/texts/texts";
 /** Asks above a list for the days that it shows. They count once the user says so. What is put inside stands before them. */
 @Component({
   selector: "zep-day-filter",
-  imports: [MatButton, MatIcon, ZepDateRangePickerComponent],
+  imports: [MatButton, MatIcon, MatIconButton, NameDirective, ZepDateRangePickerComponent],
   template: `
     <ng-content />
     <button type="button" class="fold below-sm" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
@@ -19,7 +20,18 @@ import { Texts } from "~/providers/texts/texts";
     </button>
     <div [class.open]="isOpen()">
       <zep-date-range-picker variant="row" [clockAvailable]="clockAvailable()" [(minDate)]="start" [(maxDate)]="end" />
-      <button matButton="outlined" type="button" (click)="choose()">{{ texts.get("LCOD_LBL_OK") }}</button>
+      <span>
+        <button matButton="outlined" type="button" (click)="choose()">{{ texts.get("LCOD_LBL_OK") }}</button>
+        <button
+          matIconButton
+          type="button"
+          [style.visibility]="start() || end() ? null : 'hidden'"
+          [zepName]="texts.own('clearField', { field: texts.get('LCOD_LBL_DATE') })"
+          (click)="clear()"
+        >
+          <mat-icon svgIcon="close" />
+        </button>
+      </span>
     </div>
   `,
   styles: `
@@ -36,10 +48,16 @@ import { Texts } from "~/providers/texts/texts";
       background: var(--mat-sys-surface);
     }
 
-    /* Three fields and the button stay in one line. */
+    div > span {
+      display: flex;
+      gap: 4px;
+    }
+
+    /* Three fields and the buttons stay in one line. */
     div {
-      flex: 0 1 800px;
-      min-width: min(680px, 100%);
+      flex: 1 1 680px;
+      min-width: 0;
+      max-width: 800px;
     }
 
     div > zep-date-range-picker {
@@ -83,6 +101,10 @@ import { Texts } from "~/providers/texts/texts";
         > zep-date-range-picker {
           flex-wrap: wrap;
         }
+
+        > span > :first-child {
+          flex: 1;
+        }
       }
     }
   `,
@@ -106,9 +128,19 @@ export class DayFilterComponent {
   private readonly picker = viewChild.required(ZepDateRangePickerComponent);
 
   protected choose(): void {
-    if (this.picker().isUnfinished()) return;
-    this.#chosen.set({ start: this.start(), end: this.end() });
-    this.chosen.emit(this.#chosen());
+    if (!this.picker().isUnfinished()) this.#show({ start: this.start(), end: this.end() });
+  }
+
+  /** Shows all days again. */
+  protected clear(): void {
+    this.start.set(undefined);
+    this.end.set(undefined);
+    this.#show({});
+  }
+
+  #show(days: DaySpan): void {
+    this.#chosen.set(days);
+    this.chosen.emit(days);
     this.isOpen.set(false);
   }
 }

@@ -82,6 +82,11 @@ export const pageTexts = {
     en: "{chart}: add to area {number}",
     es: "{chart}: añadir al área {number}",
   },
+  areaFirst: {
+    tr: "Önce sağdaki listeden bir alan ekleyin",
+    en: "First add an area from the list at the right",
+    es: "Añada primero un área de la lista de la derecha",
+  },
   documentFailed: {
     tr: "PDF hazırlanamadı",
     en: "The PDF could not be made",
@@ -91,6 +96,12 @@ export const pageTexts = {
   chartName: { tr: "Grafik adı", en: "Chart name", es: "Nombre del gráfico" },
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },
   comparedUnits: { tr: "Birimler", en: "Units", es: "Unidades" },
+  savedOnly: {
+    tr: "{name} (yalnızca kaydedilenler)",
+    en: "{name} (only what is saved)",
+    es: "{name} (solo lo guardado)",
+  },
+  saveFirst: { tr: "Önce raporu kaydedin.", en: "Save the report first.", es: "Guarde primero el informe." },
   showUnsaved: { tr: "Kaydetmeden göster", en: "Show without saving", es: "Mostrar sin guardar" },
   others: { tr: "Diğer", en: "Other", es: "Otros" },
   least: { tr: "Min", en: "Min", es: "Mín" },

@@ -4,6 +4,7 @@ import { type SchemaPathTree, submit } from "@angular/forms/signals";
 import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { exportButton } from "~/components/reports/export-button";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import { ReportTabs } from "~/components/reports/report-tabs";
 import type { ChartOptions } from "~/models/chart";
@@ -13,6 +14,7 @@ import type { Draft } from "~/models/draft";
 import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { periodOf } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { storedDate } from "~/models/stored-date";
 import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
@@ -20,6 +22,7 @@ import type { ChartReportService } from "~/providers/entities/chart-report-servi
 import type { SelectionType } from "~/providers/entities/product-report.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ReportDataProcessTypeService } from "~/providers/entities/report-data-process-type.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
@@ -67,6 +70,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   readonly #productTypes = inject(ProductTypeService);
   readonly #session = inject(TokenStorage);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #notices = inject(InformationService);
   readonly #injector = inject(Injector);
 
   readonly #list = new Reading<readonly T[]>();
@@ -86,14 +90,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     tooltip: this.texts.get("LCOD_LBL_CREATE_REPORT"),
     onClick: () => void this.openAddReportDialog(),
   };
-  readonly #exportButton: FabButton = {
-    svgIcon: "excel",
-    tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
-    onClick: () => this.exportToExcel(),
-  };
-  readonly buttons = computed(() =>
-    this.tabs.all().length ? [this.#createButton, this.#exportButton] : [this.#createButton],
-  );
+  readonly buttons = computed(() => {
+    const tab = this.tabs.open();
+    if (!tab) return [this.#createButton];
+    const isStored = !tab.isNew() && !isEdited(tab.form());
+    return [this.#createButton, exportButton(this.texts, isStored, () => this.exportToExcel())];
+  });
 
   constructor() {
     super();
@@ -155,7 +157,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   async openAddReportDialog(): Promise<void> {
     const report = await this.#dialogs.open<NewChart>(
       async () => (await import("./add-report-screen.component")).AddReportScreen,
-      { width: "500px", minHeight: "350px" },
+      { width: "500px" },
     );
     if (report) this.tabs.add(this.#tabOf(report as ShownChart<T>));
   }
@@ -164,6 +166,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   exportToExcel(): void {
     const report = this.tabs.open()?.report();
     if (report?.Id) this.exportReport(report as T, this.#processTypeOf(report.ReportDataProcessTypeId));
+    else this.#notices.showSnackBar("info", this.texts.own("saveFirst"));
   }
 
   /** Nothing of another report stays, from the moment on that this one is chosen. */
@@ -243,13 +246,14 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   #choicesOf(report: ShownChart<T>): ChartChoices {
     const { ChartName, ReportName, DatePeriodDays, MinDateTime, MaxDateTime } = report;
     const hasDates = !!MinDateTime || !!MaxDateTime;
+    const period = periodOf(DatePeriodDays ?? -1);
     return {
       ...noChoices,
       ChartName: ChartName ?? ReportName,
       // Without a code the picker would lock the dates.
       DatePeriodDays: DatePeriodDays ?? (hasDates ? -1 : null),
-      MinDateTime: storedDate(MinDateTime),
-      MaxDateTime: storedDate(MaxDateTime),
+      MinDateTime: period?.start ?? storedDate(MinDateTime),
+      MaxDateTime: period?.end ?? storedDate(MaxDateTime),
       Interval: report.Interval ?? null,
       ReportDataProcessTypeId: report.ReportDataProcessTypeId ?? null,
       ...this.choicesOf(report),

@@ -53,6 +53,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   /** Null where there is no such report. */
   readonly design = new Reading<Report | null>();
   readonly report = this.design.value;
+  readonly name = computed(() => this.texts.name(this.report()?.ReportNameTranslation));
   readonly addedAreas = computed<readonly Area[]>(() => this.report()?.Area ?? []);
   readonly addedCharts = computed(() => this.addedAreas().flatMap(({ Chart = [] }) => Chart));
 
@@ -83,7 +84,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   async open(): Promise<void> {
     const report = await this.design.start(() => this.readDesign());
-    if (report) this.#window.setRecord(this.texts.name(report.ReportNameTranslation));
+    if (report) this.#window.setRecord(this.name());
   }
 
   isDisabled(): boolean {

@@ -3,6 +3,7 @@ import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
+import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
@@ -20,6 +21,7 @@ import { ReportBoardComponent } from "./report-board.component";
 @Component({
   selector: "zep-designed-report",
   imports: [
+    CutTextDirective,
     DesignedChartComponent,
     FailureComponent,
     MatButton,
@@ -42,6 +44,9 @@ import { ReportBoardComponent } from "./report-board.component";
       <zep-nothing-found />
     } @else {
       <section class="choices">
+        @if (report.name(); as name) {
+          <h2 zepCutText>{{ name }}</h2>
+        }
         <zep-date-range-picker
           clockAvailable
           variant="row"
@@ -56,7 +61,7 @@ import { ReportBoardComponent } from "./report-board.component";
             matButton="filled"
             type="button"
             disabledInteractive
-            [disabled]="report.isDisabled()"
+            [disabled]="isDisabled()"
             [showProgress]="report.run.isLoading()"
             (click)="generate()"
           >
@@ -116,18 +121,37 @@ import { ReportBoardComponent } from "./report-board.component";
       background: var(--mat-sys-surface);
     }
 
-    zep-date-range-picker {
-      flex: 0 1 720px;
+    // As wide as a field where there is room.
+    h2 {
+      flex: 1 1 120px;
+      max-width: 224px;
+      margin: 0;
+      font: var(--mat-sys-title-large);
+      line-height: 40px;
     }
 
+    zep-date-range-picker {
+      flex: 1 1 648px;
+      max-width: 720px;
+    }
+
+    // Stays where it is when a date gets a message.
     .actions {
       display: flex;
       gap: 8px;
       align-items: center;
+      align-self: start;
+      min-height: 40px;
       margin-left: auto;
     }
 
     @media (width < 1280px) {
+      h2 {
+        flex-basis: 100%;
+        max-width: none;
+        line-height: var(--mat-sys-title-large-line-height);
+      }
+
       .actions {
         order: 1;
         width: 100%;
@@ -148,7 +172,11 @@ export class ZepDesignedReportComponent {
   protected readonly texts = inject(Texts);
   private readonly dates = viewChild(ZepDateRangePickerComponent);
 
+  protected isDisabled(): boolean {
+    return this.page().isDisabled() || !!this.dates()?.isUnfinished();
+  }
+
   protected generate(): void {
-    if (!this.page().isDisabled() && !this.dates()?.isUnfinished()) void this.page().generateChart();
+    if (!this.isDisabled()) void this.page().generateChart();
   }
 }

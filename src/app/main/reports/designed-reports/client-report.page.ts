@@ -227,8 +227,7 @@ export class ClientReportComponent extends DesignedReportPage {
     this.isLoadingPDF.set(true);
     this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
     const code = await this.#dialogs.load(() => import("./report-document"), "documentFailed");
-    const name = this.texts.name(this.report()?.ReportNameTranslation) + timeStamp();
-    await code?.saveReport(this.#blocks(), name).catch((error: unknown) => {
+    await code?.saveReport(this.#blocks(), this.name() + timeStamp()).catch((error: unknown) => {
       console.error("The document could not be made.", error);
       this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"));
     });

@@ -11,6 +11,7 @@ import { type FabButton, ZepFabMenuComponent } from "~/components/list/zep-fab-m
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { exportButton } from "~/components/reports/export-button";
 import { NoReportsComponent } from "~/components/reports/no-reports.component";
 import { ReportSaveButtonsComponent, type SavedFor } from "~/components/reports/report-save-buttons.component";
 import { ReportTabs } from "~/components/reports/report-tabs";
@@ -81,19 +82,15 @@ export class GeneralReportPage extends BaseComponent {
     named: (text) => new Conditions<Parameter>().anyName("ParameterTranslation", text),
     read: (query) => this.#parameters.setQueryBuilder(query).fetch(),
   };
-  readonly #buttons: readonly FabButton[] = [
-    {
-      svgIcon: "excel",
-      tooltip: this.texts.get("LCOD_LBL_EXPORT_AS_EXCEL"),
-      onClick: () => this.exportToExcel(),
-    },
-    {
-      icon: "update",
-      tooltip: this.texts.get("LCOD_LBL_CREATE_PERIODIC_REPORT"),
-      onClick: () => void this.createPeriodicReport(),
-    },
-  ];
-  protected readonly buttons = computed(() => (this.tabs.all().length ? this.#buttons : []));
+  readonly #scheduleButton: FabButton = {
+    icon: "update",
+    tooltip: this.texts.get("LCOD_LBL_CREATE_PERIODIC_REPORT"),
+    onClick: () => void this.createPeriodicReport(),
+  };
+  protected readonly buttons = computed(() => {
+    const tab = this.tabs.open();
+    return tab ? [exportButton(this.texts, tab.isStored(), () => this.exportToExcel()), this.#scheduleButton] : [];
+  });
 
   constructor() {
     super();
@@ -150,6 +147,7 @@ export class GeneralReportPage extends BaseComponent {
     const body = { ...report, MinDate: start, MaxDate: end, ...links };
     await written(this.#service.updateReport(body), () => {
       tab.report.update((stored) => ({ ...stored, ...report }));
+      tab.stored.set(choices);
       // Those dates are whole days. What was chosen in the meantime stays.
       if (DatePeriodDays === null && choices === tab.choices())
         tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
@@ -179,7 +177,7 @@ export class GeneralReportPage extends BaseComponent {
     const data = { GeneralReportId: this.tabs.open()!.report().Id };
     await this.#dialogs.open(
       async () => (await import("./add-periodic-report-dialog.component")).AddPeriodicReportDialogComponent,
-      { width: "500px", minHeight: "400px", data },
+      { width: "500px", data },
     );
   }
 }

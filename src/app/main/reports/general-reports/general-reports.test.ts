@@ -19,6 +19,14 @@ describe("general reports", () => {
   const find = finder(() => window);
   const rows = async () => (await find(ZepDataTableHarness)).getColumn();
   const name = () => find(ZepTextFieldHarness.with({ label: "LCOD_LBL_NAME" }));
+  /** The workbook would have all that shows. */
+  const isExportedWhole = async () => {
+    const menu = await find(ZepFabMenuHarness);
+    await menu.toggle();
+    const names = await menu.getActions();
+    await menu.toggle();
+    return names.includes("LCOD_LBL_EXPORT_AS_EXCEL");
+  };
   const isRead = () => vi.waitFor(() => expect(document.querySelector("zep-busy-bar")).toBeNull());
 
   it("keep what was typed and ticked until it is stored, and list the values of just that", async () => {
@@ -44,9 +52,11 @@ describe("general reports", () => {
     await press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("[Busy-409]"));
     expect(document.querySelectorAll("tick-list li")).toHaveLength(2);
+    expect(await isExportedWhole()).toBe(false);
     await press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(back.table("GeneralReportToProduct").where("GeneralReportId", Id)).toHaveLength(1));
     expect(back.table("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
+    await vi.waitFor(async () => expect(await isExportedWhole()).toBe(true));
   });
 
   it("are sent by a schedule that can work, from the user's own day on", async () => {

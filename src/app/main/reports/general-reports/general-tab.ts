@@ -20,6 +20,13 @@ export interface GeneralChoices {
 export class GeneralTab implements ReportTab {
   readonly report;
   readonly choices;
+  /** What was chosen when the report was stored last. */
+  readonly stored;
+  /** The products and parameters that show are those that are stored. */
+  readonly isStored = computed(() => {
+    const [shown, stored] = [this.choices(), this.stored()];
+    return isSame(shown.products, stored.products) && isSame(shown.parameters, stored.parameters);
+  });
   readonly name = computed(() => this.report().Name);
   readonly userId = computed(() => this.report().UserId);
   readonly isLeaving = signal(false);
@@ -28,6 +35,7 @@ export class GeneralTab implements ReportTab {
   constructor(report: GeneralReport) {
     this.report = signal(report);
     this.choices = signal(choicesOf(report));
+    this.stored = signal(this.choices());
   }
 
   change(changes: Partial<GeneralChoices>): void {
@@ -41,14 +49,20 @@ export class GeneralTab implements ReportTab {
   }
 }
 
+function isSame(some: readonly { Id: number }[], others: readonly { Id: number }[]): boolean {
+  return some.length === others.length && some.every(({ Id }) => others.some((other) => other.Id === Id));
+}
+
 function choicesOf(report: GeneralReport): GeneralChoices {
   const { DatePeriodDays, MinDate, MaxDate } = report;
+  // Without a code the picker would lock the dates.
+  const days = DatePeriodDays ?? -1;
+  const period = periodOf(days);
   return {
     products: (report.GeneralReportToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     parameters: (report.GeneralReportToParameter ?? []).flatMap(({ Parameter }) => Parameter ?? []),
-    // Without a code the picker would lock the dates.
-    days: DatePeriodDays ?? -1,
-    start: storedDate(MinDate),
-    end: storedDate(MaxDate),
+    days,
+    start: period?.start ?? storedDate(MinDate),
+    end: period?.end ?? storedDate(MaxDate),
   };
 }

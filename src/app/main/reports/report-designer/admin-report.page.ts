@@ -7,6 +7,7 @@ import { ActivatedRoute, Router } from "@angular/router";
 import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { MessageComponent } from "~/components/notices/message.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Questions } from "~/components/notices/questions/questions";
@@ -46,6 +47,7 @@ const fixedDialog = { width: "500px", disableClose: true } as const;
     MatButton,
     MatIcon,
     MatIconButton,
+    MessageComponent,
     NameDirective,
     NothingFoundComponent,
     ReportBoardComponent,

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from "@angular/core";
 
+import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
@@ -7,6 +8,7 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { DayFilterComponent } from "~/components/list/day-filter.component";
 import { NothingFoundNotice } from "~/components/notices/nothing-found-notice";
 import type { QueryBuilder } from "~/models/query/query-builder";
+import { quickFilter } from "~/models/query/quick-filter";
 import { type DaySpan, wholeDays } from "~/models/query/whole-days";
 import type { Response } from "~/models/response";
 import { Texts } from "~/providers/texts/texts";
@@ -28,7 +30,7 @@ export interface ExportSource {
 /** The workbooks that were made of one kind of reports, the newest first. Any of them can be had again. */
 @Component({
   selector: "export-history-list",
-  imports: [DayFilterComponent, ZepListPageComponent, ZepSwitchFieldComponent],
+  imports: [DayFilterComponent, SearchBoxComponent, ZepListPageComponent, ZepSwitchFieldComponent],
   template: `
     <zep-day-filter (chosen)="days.set($event)">
       @if (isGeneral()) {
@@ -38,6 +40,12 @@ export interface ExportSource {
           (valueChange)="showManuel.set(!$event)"
         />
       }
+      <zep-search-box
+        [label]="texts.get('LCOD_LBL_QUICK_FILTER')"
+        [isLoading]="isLoading()"
+        [sought]="reportName()"
+        (searched)="search($event)"
+      />
     </zep-day-filter>
     <zep-list-page [page]="this" />
   `,
@@ -46,6 +54,16 @@ export interface ExportSource {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
       height: 100%;
+    }
+
+    zep-search-box {
+      flex: none;
+    }
+
+    @media (width >= 600px) {
+      zep-search-box {
+        width: 240px;
+      }
     }
   `,
 })
@@ -56,9 +74,10 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
   /** General reports are also sent by schedule. */
   readonly isGeneral = input(false);
 
-  readonly #texts = inject(Texts);
+  protected readonly texts = inject(Texts);
   readonly #nothingFound = inject(NothingFoundNotice);
   readonly service = null;
+  protected readonly reportName = signal("");
   protected readonly days = signal<DaySpan>({});
   protected readonly showManuel = signal(true);
   readonly #list = computed((): ListDefinition<Exported> => {
@@ -77,10 +96,9 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
           tooltip: "LCOD_LBL_DOWNLOAD",
           onClick: ({ Id, Report }) =>
             // A report may be gone while its workbooks are still there.
-            this.source().downloadFile(Id, Report?.Name || Report?.ReportName || this.#texts.get(this.kind())),
+            this.source().downloadFile(Id, Report?.Name || Report?.ReportName || this.texts.get(this.kind())),
         },
       ],
-      filterString: [isGeneral ? "Report/Name" : "Report/ReportName"],
       notExpandable: true,
     };
   });
@@ -94,6 +112,13 @@ export class ExportHistoryListComponent extends BaseListPageComponent<Exported> 
     const ofType = this.isGeneral() ? [`(ExportType eq '${type}')`] : [];
     return [...ofType, ...wholeDays("CreatedTime", this.days())].join(" and ");
   });
+
+  protected search(name: string): void {
+    this.reportName.set(name);
+    const filterString = [this.isGeneral() ? "Report/Name" : "Report/ReportName"] as const;
+    this.queryBuilder.setFilter(quickFilter<Exported>(name.trim(), { filterString }, this.texts.currentLanguage));
+    this.beginAnew();
+  }
 
   protected override async read(query: QueryBuilder): Promise<Response<Exported>> {
     // The whole record comes without asking.

@@ -1,7 +1,6 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { MatTabGroupHarness } from "@angular/material/tabs/testing";
 
-import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { Abilities } from "~/models/abilities";
 import { openPage } from "~/testing/open-page";
@@ -25,7 +24,9 @@ describe("the history of exports", () => {
     back.sandbox.switches.next({ path: "GetExportHistory", status: 500 });
     await (await window.getHarness(MatTabGroupHarness)).selectTab({ label: "LCOD_LBL_UNIT_REPORTS" });
     await vi.waitFor(() => expect(document.querySelector("zep-failure")).toBeTruthy());
-    await (await window.getHarness(ZepListPageHarness)).search("yakıt");
+    const search = document.querySelector<HTMLInputElement>("zep-day-filter input[type=search]")!;
+    search.value = "yakıt";
+    search.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter" }));
     await vi.waitFor(async () => expect(new Set(await names())).toEqual(new Set(["Bölge Yakıt Tüketimi"])));
     document.querySelector<HTMLElement>("tr.row button")!.click();
     await vi.waitFor(() => expect(saved[0]?.name).toMatch(/^Bölge Yakıt Tüketimi - \d\d-\d\d-\d{4} \d\d-\d\d/));
