@@ -168,6 +168,7 @@ import { daysLeft } from "./upkeep";
 
       div {
         display: flex;
+        align-items: center;
         justify-content: space-between;
         gap: 16px;
         padding: 4px 0;
@@ -252,6 +253,11 @@ import { daysLeft } from "./upkeep";
 
       a[href^="tel"] {
         min-height: 32px;
+      }
+
+      th,
+      td {
+        padding-right: 8px;
       }
     }
   `,

@@ -12,27 +12,41 @@ import { UpkeepBarsComponent } from "./upkeep-bars.component";
   imports: [MachineRowComponent, MaintenanceChipComponent, UpkeepBarsComponent],
   template: `
     @let product = row().Product;
-    <zep-machine-row [picture]="product?.ProductType?.Icon?.ImagePath" [name]="product?.Name" [lines]="lines()">
+    <zep-machine-row [picture]="product?.ProductType?.Icon?.ImagePath" [name]="product?.Name">
+      <div class="state">
+        <span>{{ product?.SerialNo || "-" }}</span>
+        <zep-maintenance-chip [row]="row()" />
+      </div>
+      <div class="type">{{ type() }}</div>
       <zep-upkeep-bars [row]="row()" />
-      <zep-maintenance-chip end [row]="row()" />
     </zep-machine-row>
   `,
   styles: `
-    zep-upkeep-bars {
-      margin-top: 6px;
+    // Both stay whole: where they don't fit beside each other, the state has a line of its own.
+    .state {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      column-gap: 8px;
     }
 
-    zep-maintenance-chip {
-      margin-top: 2px;
+    .type {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    zep-upkeep-bars {
+      margin-top: 6px;
     }
   `,
 })
 export class MaintenanceRowComponent {
   readonly row = input.required<ViewMaintenanceList>();
   readonly #texts = inject(Texts);
-  protected readonly lines = computed(() => {
-    const { SerialNo, ProductType } = this.row().Product ?? {};
-    const type = this.#texts.name(ProductType?.ProductTypeNameTranslation) || "-";
-    return [SerialNo || "-", `${this.#texts.get("LCOD_LBL_PRODUCT_TYPE")}: ${type}`];
+  protected readonly type = computed(() => {
+    const type = this.#texts.name(this.row().Product?.ProductType?.ProductTypeNameTranslation) || "-";
+    return `${this.#texts.get("LCOD_LBL_PRODUCT_TYPE")}: ${type}`;
   });
 }

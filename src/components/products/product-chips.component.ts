@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from "@angular/core";
 import { RouterLink } from "@angular/router";
 
+import { BaseComponent } from "~/components/base.component";
 import { ChipComponent } from "~/components/notices/chip.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { ViewProductList } from "~/models/system/records";
@@ -11,20 +12,24 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
   upcoming: { text: "LCOD_LBL_MAINTENANCE_UPCOMING", look: "soon" },
 };
 
-/** What a product needs: each chip opens the tab of its page that tells more. */
+/** What a product needs: each chip opens the tab of its page that tells more, where the user has it. */
 @Component({
   selector: "zep-product-chips",
   imports: [ChipComponent, NameDirective, RouterLink],
   template: `
     @for (chip of chips(); track chip.tab) {
-      <a
-        [zepChip]="chip.look"
-        [icon]="chip.icon"
-        [routerLink]="['/products', row().Id]"
-        [queryParams]="{ tab: chip.tab }"
-        [zepName]="chip.text"
-        >{{ chip.text }}</a
-      >
+      @if (zepIsAuthorized(chip.ability)) {
+        <a
+          [zepChip]="chip.look"
+          [icon]="chip.icon"
+          [routerLink]="['/products', row().Id]"
+          [queryParams]="{ tab: chip.tab }"
+          [zepName]="chip.text"
+          >{{ chip.text }}</a
+        >
+      } @else {
+        <span role="img" [zepChip]="chip.look" [icon]="chip.icon" [zepName]="chip.text">{{ chip.text }}</span>
+      }
     }
   `,
   styles: `
@@ -35,7 +40,8 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
 
     // Where there is no room for words, the symbols have to do.
     @container signs (width < 280px) {
-      a {
+      a,
+      span {
         gap: 0;
         padding: 0 4px;
         font-size: 0;
@@ -44,27 +50,34 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
 
     // They can be pressed on more than shows.
     @media (width < 600px) {
-      a {
+      a,
+      span {
         height: 24px;
+      }
 
-        &::after {
-          position: absolute;
-          inset: -12px 0;
-          content: "";
-        }
+      a::after {
+        position: absolute;
+        inset: -12px 0;
+        content: "";
       }
     }
   `,
 })
-export class ProductChipsComponent {
+export class ProductChipsComponent extends BaseComponent {
   readonly row = input.required<Pick<ViewProductList, "Id" | "FinalMaintenanceStatus" | "FaultCount">>();
   readonly #texts = inject(Texts);
   protected readonly chips = computed(() => {
     const { FinalMaintenanceStatus, FaultCount } = this.row();
     const wrench = wrenches[FinalMaintenanceStatus];
     const signs = [
-      wrench && { ...wrench, icon: "build", tab: "maintenances" },
-      FaultCount > 0 && { text: "LCOD_LBL_FAULT_EXISTS", look: "late" as const, icon: "warning", tab: "faults" },
+      wrench && { ...wrench, icon: "build", tab: "maintenances", ability: this.abilities.menuMaintenanceView },
+      FaultCount > 0 && {
+        text: "LCOD_LBL_FAULT_EXISTS",
+        look: "late" as const,
+        icon: "warning",
+        tab: "faults",
+        ability: this.abilities.menuAlarmView,
+      },
     ];
     return signs.filter((sign) => !!sign).map((sign) => ({ ...sign, text: this.#texts.get(sign.text) }));
   });

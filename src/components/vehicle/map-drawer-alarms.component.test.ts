@@ -3,6 +3,8 @@ import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { Router } from "@angular/router";
 
+import { Abilities } from "~/models/abilities";
+import { Configure } from "~/models/configure";
 import { TestSandbox } from "~/testing/sandbox";
 import { MapDrawerAlarmsComponent } from "./map-drawer-alarms.component";
 
@@ -30,7 +32,7 @@ describe("the faults of a vehicle", () => {
     element = TestBed.createComponent(MapDrawerAlarmsComponent, { bindings }).nativeElement as HTMLElement;
   }
 
-  it("names each fault with its count, and leads to the vehicle's page", async () => {
+  it("names each fault with its count, and leads those who may see it to the vehicle's page", async () => {
     const markup = "<b>Yağ</b>";
     reply(1, [
       fault(100, 3, 5, markup),
@@ -42,7 +44,11 @@ describe("the faults of a vehicle", () => {
     open();
     await vi.waitFor(() => expect(names()).toEqual([`${markup}5`, `${markup}2`, "Spn: 520 - Fmi: 3-"]));
     const navigate = vi.spyOn(TestBed.inject(Router), "navigateByUrl").mockResolvedValue(true);
-    element.querySelector<HTMLElement>(":scope > button")!.click();
+    const button = () => element.querySelector<HTMLElement>(":scope > button");
+    Configure.setAbilities([String(Abilities.productView)]);
+    await vi.waitFor(() => expect(button()).toBeNull());
+    Configure.setAbilities([Abilities.productView, Abilities.menuAlarmView].map(String));
+    await vi.waitFor(() => button()!.click());
     expect(String(navigate.mock.calls[0][0])).toBe("/products/1?tab=faults");
   });
 

@@ -4,6 +4,7 @@ import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
 import { Router } from "@angular/router";
 
+import { BaseComponent } from "~/components/base.component";
 import { ZepChartComponent } from "~/components/chart/zep-chart.component";
 import { chartOptions } from "~/components/frames/chart-options";
 import { FailureComponent } from "~/components/notices/failure.component";
@@ -20,7 +21,7 @@ import { Texts } from "~/providers/texts/texts";
 const NO_SPN = 99999;
 const NO_FMI = 250;
 
-/** The faults that a vehicle reports now, by how often each has occurred. */
+/** All faults that a vehicle has reported, ended ones too, by how often each has occurred. */
 @Component({
   selector: "app-map-drawer-alarms",
   imports: [FailureComponent, MatButton, MatIcon, MatTooltip, NothingFoundComponent, ZepChartComponent],
@@ -36,15 +37,17 @@ const NO_FMI = 250;
         <zep-failure [error]="error" (retry)="alarms.reload()" />
       }
     </div>
-    <button
-      matButton="outlined"
-      type="button"
-      [attr.aria-label]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
-      [matTooltip]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
-      (click)="goAlarmDetail()"
-    >
-      <mat-icon svgIcon="notifications" />
-    </button>
+    @if (zepIsAuthorized(abilities.productView) && zepIsAuthorized(abilities.menuAlarmView)) {
+      <button
+        matButton="outlined"
+        type="button"
+        [attr.aria-label]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
+        [matTooltip]="texts.get('LCOD_LBL_PRODUCT_ALARMS')"
+        (click)="goAlarmDetail()"
+      >
+        <mat-icon svgIcon="notifications" />
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -72,7 +75,7 @@ const NO_FMI = 250;
     }
   `,
 })
-export class MapDrawerAlarmsComponent {
+export class MapDrawerAlarmsComponent extends BaseComponent {
   readonly selectedProductId = input<number | null>();
 
   protected readonly texts = inject(Texts);

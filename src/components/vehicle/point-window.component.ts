@@ -38,6 +38,8 @@ import type { PlacedPoint } from "./map-point";
       min-height: 16px;
       // Beside the button that closes the window.
       padding-right: 20px;
+      // Nothing breaks within a word: one that is wider than the window can be scrolled to.
+      overflow-x: auto;
     }
 
     h2 {
@@ -68,7 +70,7 @@ import type { PlacedPoint } from "./map-point";
       color: var(--mat-sys-on-surface-variant);
       font-weight: 400;
       text-align: left;
-      white-space: nowrap;
+      vertical-align: top;
     }
 
     td {
@@ -78,7 +80,6 @@ import type { PlacedPoint } from "./map-point";
 
     td:last-child {
       font-weight: 500;
-      overflow-wrap: anywhere;
     }
   `,
 })

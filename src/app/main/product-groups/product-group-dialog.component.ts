@@ -1,5 +1,5 @@
 import { Component, inject } from "@angular/core";
-import { FormField, maxLength, validate } from "@angular/forms/signals";
+import { FormField, maxLength, type SchemaPath, validate } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
@@ -38,7 +38,10 @@ export class ProductGroupDialogComponent {
     rules: (path) => {
       notBlank(path.Name);
       maxLength(path.Name, 50);
-      validate(path.products, ({ value }) => (value().length < 2 ? { kind: "tooFew" } : undefined));
+      // Save alone tells of it: one product is nothing wrong yet, but the beginning of a fleet.
+      validate(path as SchemaPath<{ products: readonly unknown[] }>, ({ value }) =>
+        value().products.length < 2 ? { kind: "tooFew" } : undefined,
+      );
     },
     send: ({ Name, products }) => {
       const service = this.#fleets.setQueryBuilder(new QueryBuilder());

@@ -1,4 +1,4 @@
-import { Component, input, model, output } from "@angular/core";
+import { afterNextRender, Component, inject, Injector, input, model, output } from "@angular/core";
 import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
@@ -45,6 +45,8 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
   readonly onSelected = output<T>();
   /** The arrow was pressed, and a search follows: the moment to read anew what is searched on the spot. */
   readonly onList = output();
+
+  readonly #injector = inject(Injector);
 
   /** Hosts may call it as soon as a record is picked, whose name stands in the box before the value is shown there. */
   clearSelection(): void {
@@ -93,5 +95,7 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
   protected pick(record: T): void {
     this.value.set(record);
     this.onSelected.emit(record);
+    // A name is told by its beginning, and the box shows where the cursor stands.
+    afterNextRender(() => (this.box.scrollLeft = 0), { injector: this.#injector });
   }
 }

@@ -122,6 +122,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
     })),
   );
+  /** Whether a row shows two buttons of a cell at once. Otherwise they share one place. */
+  protected readonly showTogether = computed(() =>
+    this.actionCells().map((_, cell) => this.rows().some(({ actions }) => actions[cell].filter(Boolean).length > 1)),
+  );
   protected readonly details = computed(() => {
     const row = this.expandedElement();
     if (!row) return [];

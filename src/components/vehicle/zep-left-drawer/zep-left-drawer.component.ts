@@ -6,6 +6,7 @@ import { MatSnackBar } from "@angular/material/snack-bar";
 import { MatTooltip } from "@angular/material/tooltip";
 import { RouterLink } from "@angular/router";
 
+import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
@@ -55,7 +56,7 @@ const METRES = 0.3048;
   templateUrl: "./zep-left-drawer.component.html",
   styleUrl: "./zep-left-drawer.component.scss",
 })
-export class ZepLeftDrawerComponent {
+export class ZepLeftDrawerComponent extends BaseComponent {
   readonly productGpsList = input<readonly GpsListRow[]>([]);
   readonly selectedProductId = input<number | null>();
   /** How many maps the host shows, and which of them is in use. */
@@ -80,6 +81,8 @@ export class ZepLeftDrawerComponent {
   readonly #notices = inject(InformationService);
 
   protected readonly isPhone = phoneLayout();
+  /** The vehicle's page is open to the user. */
+  protected readonly mayOpen = this.zepIsAuthorized(this.abilities.productView);
 
   /** The vehicle that the host names, or the first of the list. */
   protected readonly product = computed(() => {
@@ -120,6 +123,7 @@ export class ZepLeftDrawerComponent {
   #currentLocation?: Position;
 
   constructor() {
+    super();
     // Nothing here shows them, as rows bring the names of their pictures along. But a failure is told.
     void inject(IconService)
       .getIcons()
