@@ -2,9 +2,6 @@ import { fromLonLat, toLonLat } from "ol/proj.js";
 
 import type { Position } from "~/models/position";
 
-/** A place in the map's own metres. */
-export type Point = readonly [x: number, y: number];
-
 export function toPoint({ Latitude, Longitude }: Position): [number, number] {
   return fromLonLat([Longitude, Latitude]) as [number, number];
 }

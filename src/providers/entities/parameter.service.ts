@@ -1,5 +1,6 @@
 import { inject, Service } from "@angular/core";
 
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import type { Draft } from "~/models/draft";
 import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -50,6 +51,11 @@ export class ParameterService extends AbstractService<Parameter> {
 
   async getParameterUnitType(id: number): Promise<ParameterUnitType | undefined> {
     return (await this.find<ParameterUnitType>(new QueryBuilder(), `Parameters/GetParameterUnitType(key=${id})`))[0];
+  }
+
+  /** The unit that times in seconds are told in; without it they stay seconds. */
+  hour(): Promise<ParameterUnitType | undefined> {
+    return this.getParameterUnitType(ConstantParameterUnitTypes.hour).catch(() => undefined);
   }
 
   /** The parameters of a product type, each with how the type defines it. */

@@ -1,6 +1,7 @@
 import { computed, Service, signal } from "@angular/core";
 
 import { type Languages, nameOf, type TranslationRow } from "~/models/languages";
+import { folded } from "~/models/same-letters";
 import { ownTexts, type OwnText } from "./own-texts";
 
 export type TextTable = Readonly<Record<string, string>>;
@@ -45,6 +46,12 @@ export class Texts implements Languages {
   get(key: string): string {
     const table = this.#table();
     return Object.hasOwn(table, key) ? table[key] : key;
+  }
+
+  /** The records that a typed text finds by what people call them, where their names are keys that no back end can look for. */
+  named<T extends { Name: string }>(records: readonly T[], typed = ""): T[] {
+    const part = folded(typed.trim());
+    return records.filter(({ Name }) => folded(this.get(Name)).includes(part));
   }
 
   /** A text that the client brings along; the back end's text under the same key comes first. */

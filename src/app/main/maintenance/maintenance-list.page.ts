@@ -6,6 +6,7 @@ import { SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
 import { MaintenanceRowComponent } from "~/components/maintenance/maintenance-row.component";
+import { maintenanceStatusFilter } from "~/components/maintenance/maintenance-status-filter";
 import { workingHourOf } from "~/components/maintenance/upkeep";
 import { barsColumn, stateColumn } from "~/components/maintenance/upkeep-columns";
 import { productTypeFilter } from "~/components/product-types/product-type-filter";
@@ -89,17 +90,11 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
       { type: "text", prop: "Product/Name", label: "LCOD_LBL_NAME", icon: "business" },
       { type: "text", prop: "Product/SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
       productTypeFilter(this.#types, "Product/ProductTypeId"),
-      {
-        type: "maintenance-status",
-        prop: "FinalMaintenanceStatus",
-        label: "LCOD_LBL_MAINTENANCE_STATUS",
-        icon: "text_fields",
-        data: [
-          { value: "LCOD_LBL_LATE_MAINTENANCE", label: MaintenanceStatus.expired },
-          { value: "LCOD_LBL_MAINTENANCE_COMING", label: MaintenanceStatus.upcoming },
-          { value: "LCOD_LBL_MAINTENANCE_DONE_ALARM", label: MaintenanceStatus.ok },
-        ],
-      },
+      maintenanceStatusFilter("FinalMaintenanceStatus", [
+        MaintenanceStatus.expired,
+        MaintenanceStatus.upcoming,
+        MaintenanceStatus.ok,
+      ]),
       { type: "date-range", prop: "MaintenanceDateTime", label: "LCOD_LBL_MAIN_DATE" },
     ],
     sorter: [

@@ -10,7 +10,6 @@ import { eventText } from "~/models/event-text";
 import { Kept } from "~/models/kept";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { Response } from "~/models/response";
-import { folded } from "~/models/same-letters";
 import { EventListService } from "~/providers/entities/event-list.service";
 import { EventTypeService } from "~/providers/entities/event-type.service";
 import { Dates } from "~/providers/texts/dates";
@@ -106,8 +105,7 @@ export class NotificationPage extends BaseListPageComponent<NotificationRow> {
   /** Most have the key of a text in place of a name, which the back end can't look for. */
   async #findTypes(text = ""): Promise<EventType[]> {
     const query = new QueryBuilder().setSelect("*").setOrder("CustomOrder");
-    const types = await this.#types.get(() => this.#eventTypes.find(query));
-    return types.filter(({ Name }) => folded(this.#texts.get(Name)).includes(folded(text)));
+    return this.#texts.named(await this.#types.get(() => this.#eventTypes.find(query)), text);
   }
 }
 

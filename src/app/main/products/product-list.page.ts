@@ -3,6 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { maintenanceStatusFilter } from "~/components/maintenance/maintenance-status-filter";
 import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { Abilities } from "~/models/abilities";
@@ -75,17 +76,7 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
       { type: "text", prop: "SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "keyboard" },
       { type: "text", prop: "DeviceSerialNo", label: "LCOD_LBL_DEVICE_SERIAL_NO", icon: "keyboard" },
       productTypeFilter(this.#types, "ProductTypeId"),
-      {
-        type: "maintenance-status",
-        prop: "FinalMaintenanceStatus",
-        label: "LCOD_LBL_MAINTENANCE_STATUS",
-        icon: "text_fields",
-        data: [
-          { value: "LCOD_LBL_LATE_MAINTENANCE", label: "expired" },
-          { value: "LCOD_LBL_MAINTENANCE_COMING", label: "upcoming" },
-          { value: "LCOD_LBL_MAINTENANCE_DONE_ALARM", label: "ok" },
-        ],
-      },
+      maintenanceStatusFilter("FinalMaintenanceStatus", ["expired", "upcoming", "ok"]),
       workingStatusFilter("CalculatedStatus"),
       {
         type: "change-status",

@@ -1,7 +1,6 @@
 import { inject, Service } from "@angular/core";
 
 import { isInSeconds } from "~/components/vehicle/map-drawer-parameter-list/parameter-rows";
-import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -46,7 +45,7 @@ export class TileValueReader {
     ]);
     const isTable = ({ ParameterUnitType }: PeriodicParameterValue) => ParameterUnitType?.DashboardType === "table";
     const shown = values.filter((value) => !isTable(value) && isVisible(value, definitions));
-    const hour = shown.some(isInSeconds) ? await this.#readHour() : undefined;
+    const hour = shown.some(isInSeconds) ? await this.#parameters.hour() : undefined;
     const times = values.flatMap(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() ?? []);
     return {
       definitions,
@@ -55,11 +54,6 @@ export class TileValueReader {
       newest: times.length ? new Date(Math.max(...times)) : undefined,
       order,
     };
-  }
-
-  /** Without it seconds stay seconds. */
-  #readHour(): Promise<ParameterUnitType | undefined> {
-    return this.#parameters.getParameterUnitType(ConstantParameterUnitTypes.hour).catch(() => undefined);
   }
 }
 

@@ -6,7 +6,6 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
-import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ParameterUnitType } from "~/models/system/records";
@@ -76,8 +75,6 @@ export class MapDrawerParameterListComponent {
   /** Nobody waits for this: until the unit is there, or when it can't be read, seconds are told as such. */
   async #readHours(): Promise<void> {
     if (this.#hours()) return;
-    this.#hours.set(
-      await this.#parameters.getParameterUnitType(ConstantParameterUnitTypes.hour).catch(() => undefined),
-    );
+    this.#hours.set(await this.#parameters.hour());
   }
 }

@@ -7,7 +7,6 @@ import { ParameterDefinitionConfigComponent } from "~/components/parameters/para
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
-import { folded } from "~/models/same-letters";
 import type { ParameterDefinition, ParameterUnitType } from "~/models/system/records";
 import { ParameterDefinitionService } from "~/providers/entities/parameter-definition.service";
 import { ParameterSourceService } from "~/providers/entities/parameter-source.service";
@@ -73,7 +72,6 @@ export class ParameterDefinitionListPageComponent extends BaseListPageComponent<
 
   /** The back end knows units by the keys of their names, so it can't find what people call them. */
   async #findUnitTypes(text: string): Promise<ParameterUnitType[]> {
-    const units = await this.#parameters.autoSearchWithParameterUnitType();
-    return units.filter(({ Name }) => folded(this.#texts.get(Name)).includes(folded(text.trim())));
+    return this.#texts.named(await this.#parameters.autoSearchWithParameterUnitType(), text);
   }
 }

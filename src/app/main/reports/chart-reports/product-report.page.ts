@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from "@angular/core";
 import { format } from "date-fns";
 
-import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
+import { type ChartChoices, hasOwnDates } from "~/components/reports/chart-report/chart-choices";
 import type { ChartRun } from "~/components/reports/chart-report/chart-report-page";
 import type { ChartTab, ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { ComparisonPage } from "~/components/reports/chart-report/comparison-page";
@@ -157,7 +157,9 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
 }
 
 /** The dates of a report that has its own. */
-function datesOf({ DatePeriodDays, MinDateTime, MaxDateTime }: ChartChoices): string | undefined {
-  if ((DatePeriodDays ?? 0) > 0 || (!MinDateTime && !MaxDateTime)) return undefined;
-  return [MinDateTime, MaxDateTime].map((date) => (date ? format(date, "dd/MM/yy, HH:mm") : "")).join(" - ");
+function datesOf(choices: ChartChoices): string | undefined {
+  if (!hasOwnDates(choices)) return undefined;
+  return [choices.MinDateTime, choices.MaxDateTime]
+    .map((date) => (date ? format(date, "dd/MM/yy, HH:mm") : ""))
+    .join(" - ");
 }
