@@ -1,15 +1,17 @@
 import { Component, computed, inject, input } from "@angular/core";
 
+import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
 import { TextRowComponent } from "~/components/list/text-row.component";
-import type { InboxMessage } from "~/models/system/records";
+import type { InboxMessage, Outbox } from "~/models/system/records";
 import { Dates } from "~/providers/texts/dates";
+import { Texts } from "~/providers/texts/texts";
 
-/** A message as phones list it, with all that it says. */
+/** A message from a unit or to one as phones list it, with all that it says. */
 @Component({
-  selector: "inbox-row",
+  selector: "message-row",
   imports: [TextRowComponent],
   template: `
-    <zep-text-row [name]="row().DeviceSerialCode" [lines]="[time()]">
+    <zep-text-row [name]="row().DeviceSerialCode" [lines]="lines()">
       <p>{{ row().Body }}</p>
     </zep-text-row>
   `,
@@ -22,8 +24,15 @@ import { Dates } from "~/providers/texts/dates";
     }
   `,
 })
-export class InboxRowComponent {
-  readonly row = input.required<InboxMessage>();
+export class MessageRowComponent {
+  readonly row = input.required<InboxMessage | Outbox>();
   readonly #dates = inject(Dates);
-  protected readonly time = computed(() => `ID ${this.row().Id} · ${this.#dates.text(this.row().DateTime)}`);
+  readonly #texts = inject(Texts);
+  readonly #cells = inject(CellTexts);
+  protected readonly lines = computed(() => {
+    const row = this.row();
+    const head = (time: string) => `ID ${row.Id} · ${this.#dates.text(time)}`;
+    if ("DateTime" in row) return [head(row.DateTime)];
+    return [head(row.CreateDateTime), `${this.#texts.get("LCOD_LBL_IS_SENT")}: ${this.#cells.textOf(row.IsSent)}`];
+  });
 }
