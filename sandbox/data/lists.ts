@@ -41,8 +41,8 @@ export const provinces = [
 // prettier-ignore
 export const areaCodes: Readonly<Record<number, number>> = {
   1: 322, 6: 312, 7: 242, 9: 256, 16: 224, 20: 258, 21: 412, 24: 446, 25: 442, 26: 222, 27: 342, 33: 324, 34: 212, 35: 232,
-  37: 366, 38: 352, 40: 386, 41: 262, 42: 332, 43: 274, 44: 422, 45: 236, 46: 344, 55: 362, 59: 282, 61: 462, 71: 318,
-  76: 476, 81: 380,
+  37: 366, 38: 352, 40: 386, 41: 262, 42: 332, 43: 274, 44: 422, 45: 236, 46: 344, 55: 362, 59: 282, 61: 462, 63: 414,
+  71: 318, 76: 476, 81: 380,
 };
 
 /** Other countries where the company works. The last one is a city of its own and has none below it. */

@@ -39,7 +39,7 @@ export class SubmitButtonComponent {
   readonly form = input.required<() => Pick<ReadonlyFieldState<unknown>, "submitting" | "valid">>();
   /** The id of the form's element, where the button stands outside it. */
   readonly of = input<string>();
-  readonly look = input<"filled" | "outlined">("filled");
+  readonly look = input<"filled" | "outlined" | "text">("filled");
   /** A dialog begins with the focus on it. */
   readonly isFirst = input(false, { transform: booleanAttribute });
   /** Can be pressed before the form is complete; the form then shows what is missing. */

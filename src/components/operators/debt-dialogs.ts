@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { DebtData } from "./zep-add-debt-dialog.component";
+import type { EndingDebt } from "./zep-end-debt-dialog.component";
 
 /** The dialogs that give a product to an operator and take it back. Lists read their rows anew after either, however it ended. */
 @Service()
@@ -16,10 +17,10 @@ export class DebtDialogs {
     });
   }
 
-  end(id: number): Promise<unknown> {
+  end(data: EndingDebt): Promise<unknown> {
     return this.#dialogs.open(async () => (await import("./zep-end-debt-dialog.component")).ZepEndDebtDialogComponent, {
       ...dialogWidth(),
-      data: id,
+      data,
     });
   }
 }

@@ -36,6 +36,7 @@ it.each<[string, QuickFilterFields<Product>, string]>([
   // A number is looked for in names as a text: the back end refuses to compare a name with a number.
   ["12", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), '12') and c/DebtStatusId eq 1) )"],
   ["46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
+  ["v46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
   ["abc", versions, "(1 eq 0)"],
   ["0", { filterNumber: ["Id"] }, "(1 eq 0)"],
   ["12E400", { filterNumber: ["Id"] }, "(1 eq 0)"],

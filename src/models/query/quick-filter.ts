@@ -27,12 +27,11 @@ export function quickFilter<T>(typed: string, fields: QuickFilterFields<T>, lang
   if (!typed) return "";
   const text = soughtText(typed);
   const { filterString = [], filterNumber = [], filterArray = [], langSearch = [] } = fields;
-  const isNumber = /^[+-]?\d+(\.\d+)?$/.test(text) && Number(text) !== 0;
   const pieces = [
     ...filterString.map((path) => ` (${foldedTest(path, text)})`),
     ...langSearch.map((path) => ` (${inLanguage(path, text, language)})`),
-    ...(isNumber ? filterNumber.map((path) => ` (${path} eq ${text})`) : []),
-    ...filterArray.flatMap((search) => inRows(search, text, isNumber)),
+    ...(isNumber(text) ? filterNumber.map((path) => ` (${path} eq ${text})`) : []),
+    ...filterArray.flatMap((search) => inRows(search, text)),
   ];
   // A text that no field can hold finds nothing.
   return pieces.length ? `(${pieces.join(" or ")} )` : "(1 eq 0)";
@@ -45,11 +44,17 @@ function inLanguage(path: string, text: string, language: string): string {
     .join(" or ");
 }
 
-function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, text: string, isNumber: boolean) {
+function isNumber(text: string): boolean {
+  return /^[+-]?\d+(\.\d+)?$/.test(text) && Number(text) !== 0;
+}
+
+function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, text: string) {
   if (parentProp.includes("Debt")) return [runningAssignment(parentProp, prop, text)];
-  if (!isNumber) return [];
+  // Lists show versions as "v415".
+  const number = text.replace(/^v/i, "");
+  if (!isNumber(number)) return [];
   const limit = limitProp ? ` and c/${limitProp} eq ${limitValue}` : "";
-  return [` ${parentProp}/any(c: c/${prop} eq ${text}${limit})`];
+  return [` ${parentProp}/any(c: c/${prop} eq ${number}${limit})`];
 }
 
 /** Products that an operator has now, whose name or surname holds the text. */

@@ -73,7 +73,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         tooltip: "LCOD_LBL_END_DEBT",
         authorizeAbility: Abilities.debtEdit,
         isDisabled: ({ Debt }) => !!Debt?.length,
-        onClick: ({ Debt }) => void this.openEndDebtDialog(Debt![0].Id),
+        onClick: (product) => void this.openEndDebtDialog(product),
       },
       {
         name: "Debt",
@@ -124,8 +124,8 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
     await written(this.#fleets.deleteGroup(id), () => void this.side.read());
   }
 
-  async openEndDebtDialog(id: number): Promise<void> {
-    await this.#debtDialogs.end(id);
+  async openEndDebtDialog(product: Product): Promise<void> {
+    await this.#debtDialogs.end({ ...product.Debt![0], Product: product });
     this.getEntities();
   }
 

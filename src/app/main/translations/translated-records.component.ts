@@ -3,10 +3,13 @@ import { Component, computed, inject, input } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import type { QueryBuilder } from "~/models/query/query-builder";
+import type { Response } from "~/models/response";
 import type { Language } from "~/models/system/records";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { TranslationKind } from "./kinds";
 import { textsOf, type Translated, withTexts } from "./translated";
+import { TranslatedRowComponent } from "./translated-row.component";
 import type { TranslationData } from "./translation-detail.component";
 
 /** The names of one kind of records, a column for each language. */
@@ -28,9 +31,9 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
         name: `translation.${Code}`,
         label: Name,
         fxShow: "xs",
-        value: (record) => textsOf(record, list)[Code],
         sortDisabled: true,
       })),
+      phoneRow: TranslatedRowComponent,
       notExpandable: true,
       actionColumns: [
         {
@@ -49,6 +52,16 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
 
   get list() {
     return this.#list();
+  }
+
+  protected override async read(query: QueryBuilder): Promise<Response<Translated>> {
+    const { list } = this.kind();
+    const page = await super.read(query);
+    const translationOf = (record: Translated) => {
+      const texts = textsOf(record, list);
+      return Object.fromEntries(this.languages().map(({ Code }) => [Code, texts[Code] ?? ""]));
+    };
+    return { ...page, dataList: page.dataList.map((row) => ({ ...row, translation: translationOf(row) })) };
   }
 
   /** The row was read from this kind's service, so it is saved there, too. */

@@ -33,6 +33,11 @@ import { TranslatedRecordsComponent } from "./translated-records.component";
       display: grid;
       height: 100%;
     }
+
+    // In the same place as a list's.
+    zep-failure {
+      height: 240px;
+    }
   `,
 })
 export class TranslationListPage {

@@ -1,5 +1,5 @@
 import { Component, inject } from "@angular/core";
-import { FormField, required, validate } from "@angular/forms/signals";
+import { FormField, required } from "@angular/forms/signals";
 
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
@@ -53,9 +53,7 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
     }),
     rules: (path) => {
       // Somebody else may have answered meanwhile: that answer may stay.
-      validate(path.answer, ({ value }) =>
-        value() || this.record()?.ChangeStatus !== "Create" ? undefined : { kind: "required" },
-      );
+      required(path.answer, { when: () => this.record()?.ChangeStatus === "Create" });
       required(path.AdminChangeResult);
     },
     body: ({ answer, AdminChangeResult }, request) => ({

@@ -60,6 +60,11 @@ class Branch {
       height: 100%;
     }
 
+    // In the same place as a list's.
+    zep-failure {
+      height: 240px;
+    }
+
     a:hover {
       color: var(--mat-sys-primary);
     }

@@ -100,4 +100,10 @@ export class UnitTypeEditorComponent extends BaseDetailPageComponent<UnitType> {
     });
     inject(DestroyRef).onDestroy(() => edited.set(undefined));
   }
+
+  /** A type is read first, also by whoever was editing another one. */
+  override ngOnInit(): void {
+    this.isEditing.set(this.isNew);
+    super.ngOnInit();
+  }
 }

@@ -151,6 +151,11 @@ describe("units", () => {
     await editor.press("LCOD_LBL_SAVE");
     const [{ UnitTypeId }] = back.table("UnitTypeTranslation").where("Value", " ");
     expect(back.table("UnitType").find(UnitTypeId)).toMatchObject({ MapView: true, IconColorCode: "#8a5a00" });
+
+    // The next one is read first, whatever became of this one.
+    await editor.press("LCOD_LBL_EDIT");
+    await (await (await list.getTable()).getActions("LCOD_LBL_UNIT_TYPE"))[place + 1].click();
+    expect(flag().disabled).toBe(true);
   });
 
   it("take in machines once an administrator agrees", async () => {

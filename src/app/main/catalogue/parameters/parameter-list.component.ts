@@ -30,6 +30,10 @@ export class ParameterListPage extends BaseListPageComponent<Parameter> {
       { name: "ShortDesc", label: "LCOD_LBL_CONFIG_NAME", fxShow: "xs", pipe: "longString", sortDisabled: true },
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date" },
     ],
+    layouts: [
+      { from: 900, columns: [64, "*", 144, 136, "*", 152, 80], rowHeight: 28 },
+      { from: 0, columns: [56, "*", 96, 88, "*", 144, 72], rest: 120, rowHeight: 28 },
+    ],
     record: { at: "/parameters", name: "LCOD_LBL_PARAMETER_DETAIL" },
     filterString: ["ShortDesc"],
     filterNumber: ["Id"],

@@ -49,8 +49,9 @@ export class ParameterToProductTypeListComponent extends BaseListPageComponent<A
       {
         name: "ProductType.ProductTypeNameTranslation[0].Value",
         label: "LCOD_LBL_PRODUCT_TYPE",
-        fxShow: "lg",
+        fxShow: "xs",
         type: "tooltip",
+        isName: true,
       },
       ...numbers.map(([name, label, fxShow]) => ({ name, label, fxShow, sortDisabled: true }) as const),
       ...flags.map(

@@ -65,6 +65,11 @@ import { expandedType } from "./expanded-type";
       height: 100%;
     }
 
+    // In the same place as a list's.
+    zep-failure {
+      height: 240px;
+    }
+
     button:is(:hover, [aria-expanded="true"]) {
       color: var(--mat-sys-primary);
     }

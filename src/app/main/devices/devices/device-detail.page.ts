@@ -39,7 +39,7 @@ const parameters = new LateCode(() => import("~/components/product-types/paramet
         <zep-time-text label="LCOD_LBL_CREATE_TIME" [time]="record()?.CreatedTime" />
       }
       @if (record()?.Product?.[0]?.ProductType; as type) {
-        <ng-template zepTab="LCOD_LBL_PARAMETER_LIST">
+        <ng-template zepTab="LCOD_LBL_PARAMETER_LIST" zepTabName="parameters">
           @defer (when parameters.isThere()) {
             <parameter-component [productTypeId]="type.Id" [productType]="type" />
           } @placeholder {

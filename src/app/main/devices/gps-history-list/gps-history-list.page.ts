@@ -11,6 +11,7 @@ import { folded } from "~/models/same-letters";
 import type { Product } from "~/models/system/records";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
 import { ProductService } from "~/providers/entities/product.service";
+import { GpsHistoryRowComponent } from "./gps-history-row.component";
 
 /** What the company's products have reported of their positions, record by record, the newest first. */
 @Component({
@@ -21,6 +22,7 @@ import { ProductService } from "~/providers/entities/product.service";
 export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
   readonly service = inject(GpsHistoryService);
   readonly #products = inject(ProductService);
+  #allProducts?: Promise<readonly Product[]>;
   readonly list: ListDefinition<GpsHistory> = {
     order: "DeviceDateTime desc",
     dataColumns: [
@@ -33,20 +35,27 @@ export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
       {
         name: "DeviceDateTime",
         label: "LCOD_LBL_DATETIME",
-        fxShow: "md",
+        fxShow: "sm",
         value: ({ DeviceDateTime }) => deviceTime(DeviceDateTime),
         pipe: "date",
       },
-      { name: "GnssSpeed", label: "LCOD_LBL_GNSS_SPEED", fxShow: "lg", type: "number", sortDisabled: true },
-      { name: "GnssTrueCourse", label: "LCOD_LBL_GNSS_COURSE", fxShow: "lg", type: "number", sortDisabled: true },
+      { name: "GnssSpeed", label: "LCOD_LBL_GNSS_SPEED", fxShow: "sm", type: "number", sortDisabled: true },
+      { name: "GnssTrueCourse", label: "LCOD_LBL_GNSS_COURSE", fxShow: "sm", type: "number", sortDisabled: true },
       {
         name: "NumberOfSatalites",
         label: "LCOD_LBL_NUMBER_OF_SATALITES",
-        fxShow: "lg",
+        fxShow: "sm",
         type: "number",
         sortDisabled: true,
       },
     ],
+    // What has no column stands in the row's details.
+    layouts: [
+      { from: 1080, columns: [134, 134, "*", 88, 88, 104, 144, 80, 88, 96], rest: 144, rowHeight: 28 },
+      { from: 920, columns: [134, 0, "*", 84, 84, 96, 144, 80, 88, 86], rest: 144, rowHeight: 28 },
+      { from: 0, columns: [134, 0, "*", 88, 88, 88, 144, 0, 0, 0], rest: 144, rowHeight: 28 },
+    ],
+    phoneRow: GpsHistoryRowComponent,
     detailedFilters: [
       {
         type: "auto-complete",
@@ -65,8 +74,18 @@ export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
 
   /** Every product is on offer, whatever is typed. Those that the text fits come first, or nobody would find them. */
   async #findProducts(text: string): Promise<Product[]> {
-    const products = await this.#products.searchForGpsHistoryList();
+    const products = await (this.#allProducts ??= this.#readProducts());
     const fits = ({ Name }: Product) => folded(Name).includes(folded(text.trim()));
     return [...products.filter(fits), ...products.filter((product) => !fits(product))];
+  }
+
+  /** They are the same for every text, and many: once they are there, no letter asks for them again. */
+  async #readProducts(): Promise<readonly Product[]> {
+    try {
+      return await this.#products.searchForGpsHistoryList();
+    } catch (error) {
+      this.#allProducts = undefined;
+      throw error;
+    }
   }
 }

@@ -8,7 +8,7 @@ import { Response } from "~/models/response";
 import type { InboxMessage } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { InboxService } from "~/providers/entities/inbox.service";
-import { InboxRowComponent } from "./inbox-row.component";
+import { MessageRowComponent } from "./message-row.component";
 
 /** What the telematics units have sent, word for word. */
 @Component({
@@ -37,8 +37,11 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
       { name: "AckRequired", label: "LCOD_LBL_ACK_REQUIRED", fxShow: "sm", sortDisabled: true },
       { name: "CheckSum", label: "LCOD_LBL_CHECKSUM", fxShow: "sm", sortDisabled: true },
     ],
-    layouts: [{ from: 0, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 }],
-    phoneRow: InboxRowComponent,
+    layouts: [
+      { from: 1064, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 },
+      { from: 0, columns: [64, 80, 144, "*", 144, 72, 88, 88], rowHeight: 28 },
+    ],
+    phoneRow: MessageRowComponent,
     notExpandable: true,
     hasFilterDialog: false,
     detailedFilters: [

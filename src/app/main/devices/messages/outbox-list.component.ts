@@ -7,6 +7,7 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Outbox } from "~/models/system/records";
 import { OutboxService } from "~/providers/entities/outbox.service";
+import { MessageRowComponent } from "./message-row.component";
 
 /** What the platform has for the telematics units, and whether it has reached them. */
 @Component({
@@ -27,6 +28,7 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
       { name: "SendDateTime", label: "LCOD_LBL_PARSER_DATE", fxShow: "sm", pipe: "date" },
     ],
     layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rowHeight: 28 }],
+    phoneRow: MessageRowComponent,
     filterString: ["DeviceSerialCode"],
     hasFilterDialog: false,
     detailedFilters: [{ type: "date-range", prop: "CreateDateTime" }],

@@ -64,7 +64,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
     ],
     layouts: [
       { from: 1040, columns: [112, 120, "*", 112, 144, 144, 72, 72, 72], rest: 200, rowHeight: 28 },
-      { from: 0, columns: [104, 112, "*", 104, 144, 144, 64, 64, 64], rowHeight: 44 },
+      { from: 0, columns: [104, 112, "*", 104, 144, 144, 64, 64, 64], rest: 140, rowHeight: 44 },
     ],
     phoneRow: DebtRowComponent,
     isAlarming: this.#isBelated,
@@ -75,7 +75,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
         label: "LCOD_LBL_END_DEBT",
         icon: "check_circle_outline",
         iconColor: "blue",
-        onClick: ({ Id }) => void this.openEndDebtDialog(Id),
+        onClick: (debt) => void this.openEndDebtDialog(debt),
       },
     ],
     filterString: ["UserOperator/Name", "UserOperator/Surname", "Product/Name"],
@@ -106,8 +106,8 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
     add: { ability: Abilities.debtAdd },
   };
 
-  async openEndDebtDialog(id: number): Promise<void> {
-    await this.#dialogs.end(id);
+  async openEndDebtDialog(debt: Debt): Promise<void> {
+    await this.#dialogs.end(debt);
     this.getEntities();
   }
 

@@ -1,12 +1,13 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
+import { MatButtonHarness } from "@angular/material/button/testing";
+import { MatDialogHarness } from "@angular/material/dialog/testing";
 import { Router } from "@angular/router";
 import { addDays } from "date-fns";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { dateText } from "~/components/fields/zep-date-field/date-text";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
-import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
@@ -48,7 +49,10 @@ describe("assignments", () => {
     const running = (await buttons()).length;
     expect(running).toBe(count(() => true));
     await (await buttons())[0].click();
-    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    const question = await find(MatDialogHarness);
+    const first = newest.find(isOpen)!;
+    expect(await question.getText()).toContain(back.table("Product").find(first["ProductId"])!["Name"]);
+    await (await question.getHarness(MatButtonHarness.with({ text: "LCOD_LBL_OK" }))).click();
     await vi.waitFor(async () => expect(await buttons()).toHaveLength(running - 1));
   });
 

@@ -50,7 +50,7 @@ import type { PassiveConfirmationData } from "./zep-user-operator-passive-confir
         }
       }
       @if (record()) {
-        <ng-template isFresh zepTab="LCOD_LBL_DEBTS"><app-debt-list /></ng-template>
+        <ng-template isFresh zepTab="LCOD_LBL_DEBTS" zepTabName="debts"><app-debt-list /></ng-template>
       }
     </zep-detail-page>
   `,

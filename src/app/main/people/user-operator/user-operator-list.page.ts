@@ -125,11 +125,11 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
     ],
     layouts: [
       { from: 1000, columns: [72, "*", 192, 192, 152, 72], rowHeight: 56 },
-      { from: 0, columns: [72, "*", 208, 0, 152, 72], rowHeight: 56 },
+      { from: 0, columns: [72, "*", 232, 0, 152, 72], rowHeight: 56 },
     ],
     phoneRow: HeldProductRowComponent,
     notExpandable: true,
-    actionColumns: [{ ...endButton, icon: "check", onClick: ({ Id }) => void this.openEndDebtDialog(Id) }],
+    actionColumns: [{ ...endButton, icon: "check", onClick: (debt) => void this.openEndDebtDialog(debt) }],
     filterString: ["Product/Name", "Product/SerialNo", "Product/Device/SerialCode"],
     hasFilterDialog: true,
     detailedFilters: [
@@ -161,8 +161,8 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
     this.getEntities();
   }
 
-  async openEndDebtDialog(id: number): Promise<void> {
-    await this.#debtDialogs.end(id);
+  async openEndDebtDialog(debt: Debt): Promise<void> {
+    await this.#debtDialogs.end(debt);
     this.getEntities();
   }
 

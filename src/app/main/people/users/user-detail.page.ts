@@ -59,7 +59,7 @@ import { RoleComponent } from "./role.component";
         }
       }
       @if (record(); as user) {
-        <ng-template zepTab="LCOD_LBL_ROLES"><role-component [userId]="user.Id" /></ng-template>
+        <ng-template zepTab="LCOD_LBL_ROLES" zepTabName="roles"><role-component [userId]="user.Id" /></ng-template>
       }
     </zep-detail-page>
   `,

@@ -33,7 +33,7 @@ export class UserListPage extends BaseListPageComponent<User> {
       { name: "Email", label: "LCOD_LBL_EMAIL", fxShow: "xs" },
     ],
     layouts: [
-      { from: 900, columns: [160, 160, 64, 80, 136, "*", 72, 80], rowHeight: 28 },
+      { from: 900, columns: [120, 120, 64, 80, 136, "*", 72, 80], rowHeight: 28 },
       { from: 0, columns: ["*", "*", 64, 80, 0, "*", 72, 80], rest: 120, rowHeight: 28 },
     ],
     phoneRow: UserRowComponent,
