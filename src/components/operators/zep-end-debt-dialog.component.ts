@@ -1,16 +1,8 @@
-import { Component, inject, viewChild } from "@angular/core";
-import { FormRoot } from "@angular/forms/signals";
-import { MatButton } from "@angular/material/button";
-import {
-  MAT_DIALOG_DATA,
-  MatDialogActions,
-  MatDialogClose,
-  MatDialogContent,
-  MatDialogTitle,
-} from "@angular/material/dialog";
+import { Component, inject } from "@angular/core";
+import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
-import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
+import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { written } from "~/providers/rest/written";
@@ -23,59 +15,24 @@ export type EndingDebt = Pick<Debt, "Id" | "Product" | "UserOperator">;
 /** Asks whether an operator gives a product back. What has ended can't go on, so the safe answer has the focus. */
 @Component({
   selector: "zep-end-debt-dialog",
-  imports: [
-    FormRoot,
-    MatButton,
-    MatDialogActions,
-    MatDialogClose,
-    MatDialogContent,
-    MatDialogTitle,
-    SubmitButtonComponent,
-  ],
+  imports: [ZepFormDialogComponent],
   template: `
-    <form [formRoot]="form">
-      <h2 matDialogTitle>{{ texts.get("LCOD_LBL_END_DEBT_DESCRIPTION") }}</h2>
-      <mat-dialog-content>
-        <p class="what">{{ what }}</p>
-        <p>{{ texts.get("LCOD_LBL_CONFIRM_QUESTION") }}</p>
-      </mat-dialog-content>
-      <mat-dialog-actions align="end">
-        <zep-submit-button look="text" class="zep-irreversible" [form]="form">
-          {{ texts.get("LCOD_LBL_OK") }}
-        </zep-submit-button>
-        <button
-          matButton="outlined"
-          type="button"
-          cdkFocusInitial
-          [disabled]="form().submitting() && !submit()?.isLate()"
-          [matDialogClose]="undefined"
-        >
-          {{ texts.get("LCOD_LBL_CANCEL") }}
-        </button>
-      </mat-dialog-actions>
-    </form>
+    <zep-form-dialog isIrreversible title="LCOD_LBL_END_DEBT_DESCRIPTION" action="LCOD_LBL_OK" [form]="form">
+      <strong>{{ what }}</strong>
+      {{ question }}
+    </zep-form-dialog>
   `,
   styles: `
-    p {
-      margin: 0;
-    }
-
-    .what {
-      margin-bottom: 8px;
+    strong {
       font-weight: 500;
       overflow-wrap: anywhere;
-    }
-
-    mat-dialog-actions {
-      gap: 8px;
     }
   `,
 })
 export class ZepEndDebtDialogComponent {
-  protected readonly texts = inject(Texts);
   readonly #debts = inject(DebtService);
   readonly #debt = inject<EndingDebt>(MAT_DIALOG_DATA);
-  protected readonly submit = viewChild(SubmitButtonComponent);
+  protected readonly question = inject(Texts).get("LCOD_LBL_CONFIRM_QUESTION");
   protected readonly what = [this.#debt.Product?.Name, operatorName(this.#debt.UserOperator)]
     .filter(Boolean)
     .join(" · ");

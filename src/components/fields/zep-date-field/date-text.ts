@@ -17,7 +17,9 @@ export function dateText(date: Date | null | undefined, withClock = false): stri
  * four digits; the time may be missing.
  */
 export function typedDate(text: string, withClock = false): Date | undefined {
-  const order = pattern(withClock).match(/[a-z]/gi)!.filter((letter, index, all) => letter !== all[index - 1]);
+  const order = pattern(withClock)
+    .match(/[a-z]/gi)!
+    .filter((letter, index, all) => letter !== all[index - 1]);
   const numbers = text.match(/\d+/g) ?? [];
   const typed = numbers.length === 1 ? cut(numbers[0], order) : numbers;
   if (typed.length !== 3 && typed.length !== order.length) return undefined;

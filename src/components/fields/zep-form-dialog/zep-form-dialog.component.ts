@@ -22,13 +22,20 @@ import { Texts } from "~/providers/texts/texts";
       <mat-dialog-content><ng-content /></mat-dialog-content>
       <mat-dialog-actions align="end">
         @if (action(); as action) {
-          <zep-submit-button [form]="form()" [isFirst]="startsAtAction()" [eager]="eager()">
+          <zep-submit-button
+            [class.zep-irreversible]="isIrreversible()"
+            [look]="isIrreversible() ? 'text' : 'filled'"
+            [form]="form()"
+            [isFirst]="startsAtAction()"
+            [eager]="eager()"
+          >
             {{ texts.get(action) }}
           </zep-submit-button>
         }
         <button
           matButton="outlined"
           type="button"
+          [attr.cdkFocusInitial]="isIrreversible() ? '' : null"
           [disabled]="form()().submitting() && !goesOn() && !submit()?.isLate()"
           (click)="dialog.close()"
         >
@@ -64,6 +71,8 @@ export class ZepFormDialogComponent<Fields> {
   readonly cancel = input("LCOD_LBL_CANCEL");
   /** The focus begins at the button that sends and not in the first field. */
   readonly startsAtAction = input(false, { transform: booleanAttribute });
+  /** What was sent can't be taken back, so Cancel has the focus. */
+  readonly isIrreversible = input(false, { transform: booleanAttribute });
   /** The button can be pressed before the form is complete, which then shows what is missing. */
   readonly eager = input(false, { transform: booleanAttribute });
   /** What was sent goes on without the dialog, so nobody has to wait for it. */

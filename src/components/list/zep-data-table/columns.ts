@@ -57,7 +57,10 @@ export interface ZEPDataTableColumnData<T> {
 }
 
 /** A value outside the columns: below a row that is opened, or in the list's workbook. */
-export type DetailColumn<T> = Pick<ZEPDataTableColumnData<T>, "name" | "label" | "unit" | "value" | "pipe" | "iconText">;
+export type DetailColumn<T> = Pick<
+  ZEPDataTableColumnData<T>,
+  "name" | "label" | "unit" | "value" | "pipe" | "iconText"
+>;
 
 /** A time that a unit has stamped, as a workbook holds it. */
 export function deviceTimeColumn<Name extends string>(name: Name, label: string) {

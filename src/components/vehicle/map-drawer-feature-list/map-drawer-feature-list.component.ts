@@ -66,7 +66,10 @@ export class MapDrawerFeatureListComponent {
     }),
     listOf("LCOD_LBL_PRODUCT_ATTRIBUTES", "Nitelik", "LCOD_LBL_NO_ATTRIBUTES", async (id) => {
       const rows = await this.#products.getProductAttributeValuesForDrawer(id);
-      return rows.map(({ AttributeName, Value }) => [AttributeName, this.#answerOf(Value) ?? this.#textOf(Value, "dateTime")]);
+      return rows.map(({ AttributeName, Value }) => [
+        AttributeName,
+        this.#answerOf(Value) ?? this.#textOf(Value, "dateTime"),
+      ]);
     }),
     listOf("LCOD_LBL_PRODUCT_FEATURES", "Özellik", "LCOD_LBL_NO_FEATURES", async (id) => {
       const rows = await this.#products.getFeatureValuesForDrawer(id);
