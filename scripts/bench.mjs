@@ -21,10 +21,10 @@ export default async function bench() {
     2500,
   );
 
-  const { workInLongList } = await import("./bench/list.mjs");
+  const { loadLists, workInLongList } = await import("./bench/list.mjs");
+  report("Largest list page: compressed scripts", [Math.max(...(await loadLists())) / 1000], 350, "kB");
   const list = await workInLongList();
-  report("List page: compressed scripts", [list.scripts / 1000], 350, "kB");
-  report("  new rows among 100,000 after a press", list.presses, 300);
+  report("List page: new rows among 100,000", list.presses, 300);
   report("  longest task while working in it", [list.longestTask], 50);
 
   const { workInCatalogue } = await import("./bench/parameters.mjs");
