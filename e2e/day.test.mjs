@@ -59,7 +59,10 @@ test("An excavator is lent out, leaves its site, has a fault and a service, and 
   await page.goto(`/products/${machine.Id}?tab=maintenances`);
   const service = page.getByRole("row", { name: "250 Saat Bakımı" });
   await service.getByText("Bakım yapıldı").waitFor();
-  await service.getByText(String(done + 250)).first().waitFor();
+  await service
+    .getByText(String(done + 250))
+    .first()
+    .waitFor();
 
   await page.goto("/reports/report-list");
   await page.getByRole("link", { name: /^Haftalık Yönetim Raporu/ }).click();

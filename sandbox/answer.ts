@@ -1,4 +1,4 @@
-import { findTarget } from "./addresses.ts";
+import { findTarget } from "./targets.ts";
 import type { Session } from "./call.ts";
 import { operate } from "./operate.ts";
 import { operations } from "./operations/index.ts";

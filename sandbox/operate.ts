@@ -1,4 +1,4 @@
-import type { Keys } from "./addresses.ts";
+import type { Keys } from "./targets.ts";
 import type { Request } from "./answer.ts";
 import { json, readBody, readForm } from "./bodies.ts";
 import { type Call, type Handler, Page, type Session } from "./call.ts";

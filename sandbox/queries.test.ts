@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 
-import { findTarget, type Target } from "./addresses.ts";
+import { findTarget, type Target } from "./targets.ts";
 import { parseQuery, type Query } from "./query/parse.ts";
 import { type Field, type RecordType, type ServiceName, services } from "./schema.ts";
 import type { Sandbox } from "./server.ts";

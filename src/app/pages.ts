@@ -37,7 +37,7 @@ const faultPages = (prefix: string): readonly Page[] => [
 export const pages: readonly Page[] = [
   { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("~/components/vehicle/map.page").then((m) => m.MapPage) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login, load: () => import("./main/home/home.page").then((m) => m.HomePage) },
-  { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notification/notification.page").then((m) => m.NotificationPage) },
+  { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notifications/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login, load: () => import("./main/profile/profile.page").then((m) => m.ProfilePage) },
 
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
@@ -87,11 +87,11 @@ export const pages: readonly Page[] = [
   { path: "diagnostic", title: "LCOD_LBL_DIAGNOSTIC_LIST", ability: Abilities.simcardView, load: () => import("./main/devices/diagnostic/diagnostic-list.page").then((m) => m.DiagnosticListPage) },
   { path: "diagnostic/enjektor", title: "LCOD_LBL_ENJEKTOR_DETAIL", ability: Abilities.simcardView, load: () => import("./main/devices/diagnostic/enjektor.page").then((m) => m.EnjektorPage) },
 
-  { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView, load: () => import("./main/unit/unit-list.page").then((m) => m.UnitListPage) },
-  { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/unit/unit-type.page").then((m) => m.UnitTypePage) },
-  { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView, load: () => import("./main/unit/unit-change-request.component").then((m) => m.UnitChangeRequestComponent) },
-  { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/unit/unit-change-request-admin.component").then((m) => m.UnitChangeRequestAdminComponent) },
-  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/unit/unit-detail.page").then((m) => m.UnitDetailPage) },
+  { path: "units", title: "LCOD_LBL_UNIT_LIST", ability: Abilities.unitView, load: () => import("./main/units/unit-list.page").then((m) => m.UnitListPage) },
+  { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/units/unit-type.page").then((m) => m.UnitTypePage) },
+  { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView, load: () => import("./main/units/unit-change-request.component").then((m) => m.UnitChangeRequestComponent) },
+  { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/units/unit-change-request-admin.component").then((m) => m.UnitChangeRequestAdminComponent) },
+  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/units/unit-detail.page").then((m) => m.UnitDetailPage) },
 
   { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView, load: () => import("./main/people/users/user-list.page").then((m) => m.UserListPage) },
   { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView, add: Abilities.userAdd, instead: "/users", load: () => import("./main/people/users/user-detail.page").then((m) => m.UserDetailPage) },

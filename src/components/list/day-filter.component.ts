@@ -60,6 +60,14 @@ import { Texts } from "~/providers/texts/texts";
       max-width: 800px;
     }
 
+    :host ::ng-deep zep-search-box {
+      flex: none;
+
+      @media (width >= 600px) {
+        width: 240px;
+      }
+    }
+
     div > zep-date-range-picker {
       flex: 1;
       flex-wrap: nowrap;

@@ -10,13 +10,13 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { Warnings } from "~/components/notices/warnings";
-import { searchAmong } from "~/components/units/search-among";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductToUnitToUnitType, Unit, UnitType } from "~/models/system/records";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
+import { searchAmong } from "./search-among";
 import { unitTypeConflict } from "./unit-type-conflict";
 
 /** Links a product to one more unit, of a type of which it has none. It closes with the link, which nobody has stored yet. */

@@ -1,14 +1,14 @@
 import { Component, inject } from "@angular/core";
 
+import { pickedOf } from "~/components/fields/search/picked";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import {
   attributeDraft,
   attributeFields,
   AttributeFieldsComponent,
   attributeRules,
-} from "~/components/attributes/attribute-fields.component";
-import { pickedOf } from "~/components/fields/search/picked";
-import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
-import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+} from "~/components/product-types/attribute-fields.component";
 import { Abilities } from "~/models/abilities";
 import { Attribute } from "~/models/system";
 import { AttributeService } from "~/providers/entities/attribute.service";

@@ -7,7 +7,7 @@ import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
-import { maintenanceDialog } from "./maintenance-periods";
+import { maintenanceDialog } from "./maintenance-dialog";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
 
 /** The maintenance that a product type doesn't have itself; what it has from a type above it can be set anew. */

@@ -15,7 +15,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
-import { maintenanceDialog } from "./maintenance-periods";
+import { maintenanceDialog } from "./maintenance-dialog";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
 import { ProductTypeMaintenanceAddComponent } from "./product-type-maintenance-add.component";
 

@@ -2,16 +2,16 @@ import { Component, inject, type OnDestroy, type Signal, type WritableSignal } f
 import { FormField, hidden } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
+import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import {
   attributeDraft,
   attributeFields,
   AttributeFieldsComponent,
   attributeRules,
-} from "~/components/attributes/attribute-fields.component";
-import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
-import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
-import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
-import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+} from "~/components/product-types/attribute-fields.component";
 import { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
 import type { LinkTo } from "~/models/links";

@@ -38,16 +38,6 @@ import { Texts } from "~/providers/texts/texts";
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
       height: 100%;
     }
-
-    zep-search-box {
-      flex: none;
-    }
-
-    @media (width >= 600px) {
-      zep-search-box {
-        width: 240px;
-      }
-    }
   `,
 })
 export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {

@@ -55,16 +55,6 @@ export interface ExportSource {
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
       height: 100%;
     }
-
-    zep-search-box {
-      flex: none;
-    }
-
-    @media (width >= 600px) {
-      zep-search-box {
-        width: 240px;
-      }
-    }
   `,
 })
 export class ExportHistoryListComponent extends BaseListPageComponent<Exported> {
