@@ -120,9 +120,7 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
 
   protected async onEdit(unit: ProductToUnitToUnitType): Promise<void> {
     await this.#dialogs.open(
-      async () =>
-        (await import("./add-unit-change-request-dialog.component"))
-          .AddUnitChangeRequestDialogComponent,
+      async () => (await import("./add-unit-change-request-dialog.component")).AddUnitChangeRequestDialogComponent,
       { width: "500px", data: { product: this.product(), unit } },
     );
     this.asked.emit(unit);
