@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import type { ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
 
@@ -23,11 +24,17 @@ export interface Surprise {
 
 export class Switches {
   #surprises: Surprise[] = [];
+  readonly #late = new Set<Promise<unknown>>();
   readonly #changedUsers = new Set<number>();
 
   /** Arranges something for the next call that fits. */
   next(surprise: Surprise): void {
     this.#surprises.push({ times: 1, ...surprise });
+  }
+
+  /** Ends when the calls that came and were to be answered late have been answered. */
+  async lateAnswers(): Promise<void> {
+    await Promise.all(this.#late);
   }
 
   /** From now on each call of this user gets 418: his account has changed. */
@@ -50,7 +57,11 @@ export class Switches {
     if (!found) return false;
     if (--found.times! <= 0) this.#surprises.splice(this.#surprises.indexOf(found), 1);
     if (found.never) return true;
-    if (found.delay) await wait(found.delay);
+    if (found.delay) {
+      const answered = once(response, "close").finally(() => this.#late.delete(answered));
+      this.#late.add(answered);
+      await wait(found.delay);
+    }
     if (!found.status) return false;
     response.writeHead(found.status, { "Content-Type": "application/json" });
     response.end(found.body ?? JSON.stringify(`Status ${found.status}, as arranged`));

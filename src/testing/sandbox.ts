@@ -1,4 +1,5 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
+import { ApplicationRef } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 
 import { environment } from "~/environments/environment";
@@ -62,6 +63,12 @@ export class TestSandbox {
       });
     });
     afterEach(() => this.sandbox.switches.reset());
+  }
+
+  /** Ends when late answers, and all others, are there and taken in. */
+  async settled(): Promise<void> {
+    await this.sandbox.switches.lateAnswers();
+    await TestBed.inject(ApplicationRef).whenStable();
   }
 
   /** What a back end has stored of a type. */

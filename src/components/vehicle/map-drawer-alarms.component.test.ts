@@ -62,7 +62,7 @@ describe("the faults of a vehicle", () => {
     back.sandbox.switches.next({ path: faultsOf(3), status: 500 });
     product.set(3);
     await vi.waitFor(() => expect(element.textContent).toContain("Liste okunamadı"));
-    await new Promise((done) => setTimeout(done, 300));
+    await back.settled();
     expect(names()).toEqual([]);
     reply(3, [fault(3, 3, 3)]);
     element.querySelector<HTMLElement>("zep-failure button")!.click();

@@ -42,7 +42,7 @@ describe("units", () => {
     back.sandbox.switches.next({ path: "Units", delay: 300 });
     for (let time = 0; time < 3; time++) await toggle(branch);
     await vi.waitFor(() => expect(rows()).toHaveLength(16));
-    await new Promise((resolve) => setTimeout(resolve, 400));
+    await back.settled();
     expect(rows()).toHaveLength(16);
     await toggle(root);
     await vi.waitFor(() => expect(rows()).toHaveLength(1));

@@ -127,7 +127,7 @@ describe("a list page", () => {
     page.queryBuilder.setFilter(`TelNo eq '${phones[0]}'`);
     page.getEntities();
     expect(await getPhones()).toEqual([phones[0]]);
-    await new Promise((resolve) => setTimeout(resolve, 400));
+    await back.settled();
     expect(await getPhones()).toEqual([phones[0]]);
   });
 

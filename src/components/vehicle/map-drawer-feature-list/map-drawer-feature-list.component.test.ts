@@ -63,7 +63,7 @@ describe("what is known of a vehicle", () => {
     const refuse = (id: number) => back.sandbox.switches.next({ path: `ForDrawer(${id})`, status: 500, times: 3 });
     refuse(1);
     positions.set([]);
-    await new Promise((resolve) => setTimeout(resolve, 200));
+    await back.settled();
     expect(lists()).toEqual(before);
 
     refuse(2);

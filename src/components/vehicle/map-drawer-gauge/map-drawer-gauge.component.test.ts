@@ -91,7 +91,7 @@ describe("the gauges of a vehicle", () => {
     back.sandbox.switches.next({ path: valuesOf(3), status: 500 });
     product.set(3);
     await vi.waitFor(() => expect(element.textContent).toContain("Değerler okunamadı"));
-    await new Promise((done) => setTimeout(done, 400));
+    await back.settled();
     expect(figure()).toEqual([]);
     reply(valuesOf(3), [value(4, 33)]);
     element.querySelector<HTMLElement>("zep-failure button")!.click();

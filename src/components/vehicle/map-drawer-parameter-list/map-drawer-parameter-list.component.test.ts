@@ -83,7 +83,7 @@ describe("what a vehicle last told", () => {
     back.sandbox.switches.next({ path: valuesOf(3), status: 500 });
     product.set(3);
     await vi.waitFor(() => expect(element.textContent).toContain("Liste okunamadı"));
-    await new Promise((resolve) => setTimeout(resolve, 300));
+    await back.settled();
     expect(lines()).toEqual([]);
 
     reply(valuesOf(3), [row(1, 8, plain)]);

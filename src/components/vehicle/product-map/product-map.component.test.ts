@@ -96,7 +96,7 @@ describe("the position history of a product", () => {
     answer(4);
     await view.press("LCOD_LBL_REFRESH");
     await view.showList();
-    await new Promise((resolve) => setTimeout(resolve, 400));
+    await back.settled();
     expect(await (await view.table()).getRows()).toHaveLength(4);
   });
 });

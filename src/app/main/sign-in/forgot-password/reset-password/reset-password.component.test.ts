@@ -58,7 +58,7 @@ describe("the page for a new password", () => {
     back.sandbox.switches.next({ path: "/CheckToken", delay: 300, status: 200, body: '"Token has expired"' });
     const page = await openPage("/reset-password?token=abc");
     await TestBed.inject(Router).navigateByUrl("/login");
-    await new Promise((done) => setTimeout(done, 800));
+    await back.settled();
     expect(await page.getAllHarnesses(MatDialogHarness)).toHaveLength(0);
   });
 
