@@ -33,7 +33,7 @@ const late: Record<number, readonly Account[]> = {
 const field = [3, 8, 25, 30, 34, 41, 53, 1006, 1007];
 const workshop = [...field, 9, 24, 35, 37, 38, 39, 40, 52, 57, 65, 77, 83, 1005, 10095, 20094, 20099, 20111];
 // prettier-ignore
-const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118, 20119];
+const fleet = [...workshop, 13, 29, 31, 32, 33, 45, 46, 48, 54, 55, 56, 76, 82, 84, 85, 86, 1011, 10083, 10084, 10085, 10086, 10087, 10088, 10089, 20115, 20116, 20117, 20118, 20119, 20120];
 /** What the roles may do; the administrator may do everything. */
 const rights: Record<RoleName, readonly number[] | "all"> = {
   admin: "all",

@@ -65,7 +65,7 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
     ['ProductReport', { name: 'Filo Motor Devri', chart: chart.heat, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProductGroup: groups.slice(0, 1) }],
     ['ProductReport', { name: 'Tüm Araçlar', chart: chart.line, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProduct: linksTo('ProductId', idsOf(running.slice(0, MANY))) }],
     ['ProductReport', { name: 'Vardiya Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 7, own: 2 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
-    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ...excavators, ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
     ['ProductGroupReport', { name: 'Filo Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
     ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { ...excavators, FeatureReportToFeatureValue: owned }],
     ['FeatureReport', { name: 'Kiralama Firmalarına Göre Yakıt, Değerleri Henüz Seçilmemiş', chart: chart.area, parameter: TOTAL_FUEL, days: 7 }, {}],
@@ -147,8 +147,8 @@ function addGeneralReports(
 ): void {
   // prettier-ignore
   const reports = [
-    { name: 'Günlük Yakıt ve Çalışma', days: 0, parameters: parameters(FUEL_LEVEL, WORKING_HOURS), sent: 1 },
-    { name: 'Haftalık Hız Dökümü', days: -2, parameters: parameters(SPEED), sent: 7 },
+    { name: 'Günlük Yakıt ve Çalışma', ofCompany: true, days: 0, parameters: parameters(FUEL_LEVEL, WORKING_HOURS), sent: 1 },
+    { name: 'Haftalık Hız Dökümü', ofCompany: true, days: -2, parameters: parameters(SPEED), sent: 7 },
     { name: 'Aylık Motor Değerleri', ofCompany: true, days: -3, parameters: parameters(ENGINE_SPEED, 3, 5), sent: 30 },
     { name: 'Denetim İçin Ham Veri', days: null, parameters: parameters(WORKING_HOURS, -1), sent: 0 },
   ];

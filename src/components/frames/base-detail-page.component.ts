@@ -37,6 +37,8 @@ export interface DetailDefinition<T> extends PlacedPage {
   add: Abilities;
   /** What stands in the window's title beside the page's name. */
   nameOf?: (record: T) => string;
+  /** The page has that name above all of its tabs. */
+  isHeaded?: boolean;
   whyNotEdit?: (record: T) => string | undefined;
   whyNotDelete?: (record: T) => string | undefined;
 }
@@ -117,7 +119,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const record = await this.#reading.start(() => this.load(this.recordId));
     if (!record || this.#life.destroyed) return;
     if (this.whyNot("edit")) this.isEditing.set(false);
-    if (this.detail.nameOf) this.#window.setRecord(this.detail.nameOf(record));
+    if (this.detail.nameOf) this.#window.setRecord(this.detail.nameOf(record), this.detail.isHeaded);
   }
 
   /**

@@ -38,11 +38,11 @@ describe("what is known of a product", () => {
     const field = () => window.getHarness(ZepDateFieldHarness);
     const saving = MatButtonHarness.with({ text: "LCOD_LBL_SAVE" });
     await press("LCOD_LBL_EDIT");
-    await (await field()).setValue("12/24/2030");
+    await (await field()).setValue("24/12/2030");
     await press("LCOD_LBL_CANCEL");
     expect(await (await field()).getValue()).not.toContain("2030");
     await press("LCOD_LBL_EDIT");
-    await (await field()).setValue("12/24/2030");
+    await (await field()).setValue("24/12/2030");
     await press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(stored().at(-1)).toBe(new Date(2030, 11, 24).toISOString()));
 

@@ -18,6 +18,8 @@ export class AppWindow {
 
   /** The name of the record that the page shows. */
   readonly record = this.#record.asReadonly();
+  /** The page itself has that above all of its tabs. */
+  readonly isHeaded = signal(false);
   /** The title of the page, in the language in force. */
   readonly pageTitle = computed(() => {
     const key = this.#pageKey();
@@ -40,10 +42,12 @@ export class AppWindow {
   setPage(key: string): void {
     this.#pageKey.set(key);
     this.#record.set("");
+    this.isHeaded.set(false);
   }
 
   /** Takes the name of the record that the page shows. It stays until the next page, also when the record is renamed. */
-  setRecord(name: string): void {
+  setRecord(name: string, isHeaded = false): void {
+    this.isHeaded.set(isHeaded);
     this.#record.update((former) => former || name);
   }
 

@@ -39,7 +39,7 @@ export const pageTexts = {
   nextMonth: { tr: "Sonraki ay", en: "Next month", es: "Mes siguiente" },
   previousYear: { tr: "Önceki yıl", en: "Previous year", es: "Año anterior" },
   nextYear: { tr: "Sonraki yıl", en: "Next year", es: "Año siguiente" },
-  datePattern: { tr: "gg.aa.yyyy", en: "mm/dd/yyyy", es: "dd/mm/aaaa" },
+  datePattern: { tr: "gg.aa.yyyy", en: "dd/mm/yyyy", es: "dd/mm/aaaa" },
   timePattern: { tr: "ss:dd", en: "hh:mm", es: "hh:mm" },
   noDate: {
     tr: "Tarihi {pattern} biçiminde yazın.",

@@ -87,6 +87,7 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     edit: Abilities.productEdit,
     add: Abilities.productAdd,
     nameOf: ({ Name }: Product) => Name,
+    isHeaded: true,
   };
   readonly form = this.createForm({
     draft: (product) => ({

@@ -1,10 +1,13 @@
 import { format, getDefaultOptions, isValid } from "date-fns";
 import { enUS } from "date-fns/locale";
 
-/** The short form of the user's language, followed by the time of day where it counts. */
+/**
+ * The short form of the user's language, followed by the time of day where it counts. All that is written in figures has
+ * the day first, so English dates have, too: whoever reads 12/02 beside a field must not mean another day in it.
+ */
 function pattern(withClock: boolean): string {
   const { locale = enUS } = getDefaultOptions();
-  const date = locale.formatLong.date({ width: "short" });
+  const date = locale.code === enUS.code ? "dd/MM/yyyy" : locale.formatLong.date({ width: "short" });
   return withClock ? `${date} HH:mm` : date;
 }
 

@@ -134,7 +134,7 @@ export class ToolbarComponent {
   protected readonly title = computed(() => {
     const tab = this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab");
     const title = untracked(this.#window.pageTitle);
-    const record = tab && !tab.startsWith("detail") && this.#window.record();
+    const record = tab && !tab.startsWith("detail") && !this.#window.isHeaded() && this.#window.record();
     return record ? `${title} ↪ ${record}` : title;
   });
 

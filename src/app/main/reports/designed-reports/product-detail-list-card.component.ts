@@ -24,7 +24,7 @@ const MOST = 9;
             <dl>
               <dt zepCutText matTooltipPosition="below">{{ texts.get("LCOD_LBL_SERIALNO") }}</dt>
               <dd>
-                <span zepCutText matTooltipPosition="below">{{ product.SerialNo }}</span>
+                <span zepCutText matTooltipPosition="below">{{ product.SerialNo || "-" }}</span>
               </dd>
               <dt zepCutText matTooltipPosition="below">{{ texts.get("LCOD_LBL_DEVICE_SERIAL_CODE") }}</dt>
               <dd>
