@@ -76,6 +76,22 @@ test("A save that is never answered can be cancelled after half a minute", async
   await field.fill("286011309016998");
 });
 
+test("What is never answered can be sent once more, also where nothing can be cancelled", async (t) => {
+  const page = await open(t, "/config.json", { user });
+  await page.clock.install();
+  await page.goto("/reports/general-reports");
+  const save = page.getByRole("button", { name: "Kaydet", exact: true });
+  await page.getByRole("checkbox").nth(1).click();
+  for (const time of ["first", "second"]) {
+    if (time === "first") sandbox.switches.next({ method: "PATCH", path: "GeneralReports", never: true });
+    const sent = page.waitForRequest((request) => request.method() === "PATCH");
+    await save.click();
+    await sent;
+    if (time === "first") await page.clock.fastForward(32_000);
+  }
+  await page.getByText("Rapor güncellendi").first().waitFor();
+});
+
 test("A new record whose answer is lost may have been stored, which is said", async (t) => {
   const page = await open(t, "/simcards/new", { user, expected });
   await page.route(/\/Simcards/, async (route) => {

@@ -55,7 +55,7 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
         authorizeAbility: Abilities.productTypeEdit,
         // What a type has from one above it is taken away there.
         isDisabled: (row) => !this.isProduct() && this.#isOwn(row),
-        onClick: (row) => void this.removeFaultItem(row),
+        onClick: (row) => this.removeFaultItem(row),
       },
     ],
     record: { at: FaultDefinitionDetailComponent },
@@ -65,8 +65,8 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
     filterNumber: typeFaultNumbers,
   };
 
-  async removeFaultItem({ Id }: FaultDefinition): Promise<void> {
-    await written(this.#types.removeProductTypeFaultDefinition(Id, this.productTypeId()), () => this.opened.close());
+  removeFaultItem({ Id }: FaultDefinition): Promise<boolean> {
+    return written(this.#types.removeProductTypeFaultDefinition(Id, this.productTypeId()), () => this.opened.close());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<FaultDefinition>> {

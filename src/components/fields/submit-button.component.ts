@@ -1,17 +1,15 @@
-import { booleanAttribute, Component, effect, ElementRef, inject, input, signal } from "@angular/core";
+import { booleanAttribute, Component, effect, input, signal } from "@angular/core";
 import type { ReadonlyFieldState } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 
-import { InformationService } from "~/providers/platform/information.service";
 import { READ_TIMEOUT } from "~/providers/rest/api";
-import { Texts } from "~/providers/texts/texts";
 
 /** Requests that are given up after half a minute have told so by then. */
 const PATIENCE = READ_TIMEOUT + 500;
 
 /**
  * Sends its form. While that is under way it keeps its width, its name and the focus, and shows the dial. When no answer
- * comes it says so, and whatever leads out of the form may be pressed again.
+ * comes, whatever leads out of the form may be pressed again.
  */
 @Component({
   selector: "zep-submit-button",
@@ -50,20 +48,9 @@ export class SubmitButtonComponent {
   readonly isLate = this.#isLate.asReadonly();
 
   constructor() {
-    const [notices, texts] = [inject(InformationService), inject(Texts)];
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect((onEnd) => {
       if (!this.form()().submitting()) return;
-      let timer: ReturnType<typeof setTimeout>;
-      const wait = () => {
-        timer = setTimeout(() => {
-          // Behind a dialog that asks for something, it is the user who hasn't answered.
-          if (host.closest("[aria-hidden=true]")) return wait();
-          this.#isLate.set(true);
-          notices.showSnackBar("warning", texts.own("stillNoAnswer"));
-        }, PATIENCE);
-      };
-      wait();
+      const timer = setTimeout(() => this.#isLate.set(true), PATIENCE);
       onEnd(() => {
         clearTimeout(timer);
         this.#isLate.set(false);

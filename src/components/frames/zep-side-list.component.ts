@@ -54,7 +54,7 @@ const STEP = 50;
             [attr.aria-disabled]="list().definition.isLocked?.() || null"
             (click)="choose(entry)"
           >
-            {{ entry.name || "-" }}
+            {{ entry.name.trim() || "-" }}
           </button>
           @if (list().definition.action; as action) {
             @let name = texts.get(action.label);

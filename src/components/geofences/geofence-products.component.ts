@@ -87,15 +87,15 @@ export class ProductComponent extends BaseListPageComponent<Product> implements 
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.geofenceEdit,
-        onClick: (product) => void this.removeProductItem(product),
+        onClick: (product) => this.removeProductItem(product),
       },
     ],
     filterString: ["Name", "SerialNo"],
     add: { ability: Abilities.geofenceEdit },
   };
 
-  async removeProductItem({ Id }: Product): Promise<void> {
-    await written(this.#geofences.removeGeofenceDefinitionProducts(Id, this.geofenceDefinitionId()), () =>
+  removeProductItem({ Id }: Product): Promise<boolean> {
+    return written(this.#geofences.removeGeofenceDefinitionProducts(Id, this.geofenceDefinitionId()), () =>
       this.opened.close(),
     );
   }

@@ -38,6 +38,8 @@ export class MapPage extends BaseMapPageComponent {
   readonly #groups = inject(ProductGroupService);
   readonly #unitTypes = inject(UnitTypeService);
 
+  /** They could not be read. The next read of positions tries again. */
+  #lacksUnitTypes = false;
   companyId?: string;
   /** The fleet that the address names. It holds until another one is chosen. */
   selectedGroupId?: number;
@@ -64,6 +66,7 @@ export class MapPage extends BaseMapPageComponent {
   }
 
   override async fetchProductGpsList(): Promise<void> {
+    if (this.#lacksUnitTypes) void this.fetchUnitType();
     const isShown = await this.show(this.#keptRows());
     if (isShown && this.selectedGroupId !== undefined) await this.#openGroup(this.selectedGroupId);
   }
@@ -76,6 +79,7 @@ export class MapPage extends BaseMapPageComponent {
       .setQueryBuilder(query)
       .fetch()
       .catch(() => undefined);
+    this.#lacksUnitTypes = !types;
     if (types) this.unitTypeList.set(types.dataList);
   }
 

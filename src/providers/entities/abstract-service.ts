@@ -7,7 +7,7 @@ import { Conditions } from "~/models/query/conditions";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { listOf, Response } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
-import type { Reply } from "~/providers/rest/api";
+import { READ_TIMEOUT, type Reply } from "~/providers/rest/api";
 import type { RestClient } from "~/providers/rest/rest-client";
 import { Texts } from "~/providers/texts/texts";
 
@@ -167,8 +167,12 @@ export abstract class AbstractService<T> {
     return this.report(async () => (await request()).body as R, outcome);
   }
 
-  /** Tells how a write went before whoever asked for it goes on. */
+  /** Tells how a write went before whoever asked for it goes on, and meanwhile when the answer doesn't come. */
   protected async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
+    const silence = setTimeout(
+      () => this.notices.showSnackBar("warning", this.texts.own("stillNoAnswer")),
+      READ_TIMEOUT + 500,
+    );
     try {
       const result = await write();
       if (outcome.success) this.notices.showSnackBar("success", this.texts.get(outcome.success), outcome.action);
@@ -176,6 +180,8 @@ export abstract class AbstractService<T> {
     } catch (error) {
       this.notices.showSnackBar("error", this.failureText(error, outcome));
       throw error;
+    } finally {
+      clearTimeout(silence);
     }
   }
 

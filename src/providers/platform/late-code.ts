@@ -54,6 +54,8 @@ export class LateCode {
     } catch {
       this.#isMissing.set(true);
       this.#nextTry = setTimeout(() => void this.fetch(), this.#pause);
+      // The line may be back before.
+      addEventListener("online", () => void this.fetch(), { once: true });
       this.#pause = Math.min(2 * this.#pause, 60_000);
     }
   }

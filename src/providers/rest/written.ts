@@ -19,7 +19,7 @@ export async function written<T>(write: Promise<T>, next?: (stored: T) => unknow
 
 /**
  * Waits for a write no longer than users are asked to. Forms that have nothing to cancel are free again then, and what is
- * typed there can be sent once more. The button tells of the silence just before.
+ * typed there can be sent once more. The service tells of the silence just before.
  */
 export async function patiently(write: Promise<unknown>): Promise<void> {
   const { promise, resolve } = Promise.withResolvers<void>();

@@ -14,9 +14,13 @@ export class OpenForms {
     inject(DestroyRef).onDestroy(() => this.#forms.delete(isEdited));
   }
 
+  areEdited(): boolean {
+    return [...this.#forms].some((isEdited) => isEdited());
+  }
+
   /** Asks for a sign-in elsewhere when there is a form to keep. False: there is none. */
   keep(): boolean {
-    if (![...this.#forms].some((isEdited) => isEdited())) return false;
+    if (!this.areEdited()) return false;
     this.isAsking.set(true);
     return true;
   }

@@ -46,4 +46,18 @@ describe("SessionWatch", () => {
     await follow();
     expect([back.restarts, TestBed.inject(OpenForms).isAsking()]).toEqual([restarts, !restarts.length]);
   });
+
+  it.each([
+    [false, ["here"]],
+    [true, []],
+  ])("speaks the language that was chosen elsewhere, unless a form is edited: %s", async (isEdited, restarts) => {
+    await signIn("admin@example.com");
+    TestBed.runInInjectionContext(() => TestBed.inject(OpenForms).add(() => isEdited));
+    const watch = TestBed.inject(SessionWatch);
+    await watch.followLanguage();
+    expect(back.restarts).toEqual([]);
+    await session().storeCurrentLanguage("es");
+    await watch.followLanguage();
+    expect(back.restarts).toEqual(restarts);
+  });
 });

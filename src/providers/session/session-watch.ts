@@ -4,6 +4,7 @@ import { Configure } from "~/models/configure";
 import { isSignIn } from "~/models/return-address";
 import { sessionKeys } from "~/models/storage-keys";
 import { Restart } from "~/providers/platform/restart";
+import { Texts } from "~/providers/texts/texts";
 import { MenuSetup } from "./menu-setup";
 import { OpenForms } from "./open-forms";
 import { SessionStore } from "./session-store";
@@ -16,12 +17,14 @@ export class SessionWatch {
   readonly #session = inject(TokenStorage);
   readonly #forms = inject(OpenForms);
   readonly #menu = inject(MenuSetup);
+  readonly #texts = inject(Texts);
   readonly #restart = inject(Restart);
   readonly #window = inject(DOCUMENT).defaultView!;
 
   start(): void {
     // It is written last, so a session is whole when it comes, and goes after the token.
     this.#store.watch(sessionKeys.tokenExpiredTime, () => void this.follow());
+    this.#store.watch(sessionKeys.currentLanguage, () => void this.followLanguage());
     this.#window.addEventListener("pageshow", ({ persisted }) => persisted && void this.#comeBack());
   }
 
@@ -36,6 +39,13 @@ export class SessionWatch {
       if (isSignIn(this.#window.location.pathname)) this.#restart.here();
     } else if (await this.#session.isRenewalOf(own)) await this.#menu.run();
     else this.#restart.here();
+  }
+
+  /** The same user has chosen another language elsewhere. What he types here is worth more. */
+  async followLanguage(): Promise<void> {
+    const [token, language] = [await this.#session.getToken(), await this.#session.getCurrentLanguage()];
+    const isOwn = !!token && token === Configure.UserToken;
+    if (isOwn && language && language !== this.#texts.currentLanguage && !this.#forms.areEdited()) this.#restart.here();
   }
 
   async #leave(): Promise<void> {

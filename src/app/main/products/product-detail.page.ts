@@ -143,6 +143,11 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     return product && { Id: product.Id, UnitChangeRequests: this.#requests() };
   });
 
+  override async read(): Promise<void> {
+    if (this.#introduction.error()) this.#introduction.reload();
+    await super.read();
+  }
+
   override cancel(): void {
     this.choice.drop();
     super.cancel();

@@ -41,7 +41,7 @@ export class CellTexts {
   }
 
   textOf(value: unknown, pipe?: CellPipe): string {
-    if (value === undefined || value === null || value === "") return "-";
+    if (value === undefined || value === null || (typeof value === "string" && !value.trim())) return "-";
     if (typeof value === "boolean") {
       return this.applyPipe(value ? "LCOD_LBL_TRUE" : "LCOD_LBL_FALSE", pipe ?? "translate");
     }

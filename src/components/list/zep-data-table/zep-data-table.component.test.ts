@@ -38,6 +38,8 @@ class Page {
   readonly machines = signal<Machine[] | undefined>(machines);
   readonly sorts: SortChange[] = [];
   readonly pressed: number[] = [];
+  /** What the next press begins. */
+  work?: Promise<boolean>;
   readonly paginator = { sort: (change: SortChange) => void this.sorts.push(change) };
   readonly dataColumns: ZEPDataTableColumnData<Machine>[] = [
     { name: "Name", label: "Name", fxShow: "xs" },
@@ -62,7 +64,10 @@ class Page {
       fxShow: "xs",
       icon: "delete",
       tooltip: "Delete",
-      onClick: ({ Id }) => this.pressed.push(Id),
+      onClick: ({ Id }) => {
+        this.pressed.push(Id);
+        return this.work;
+      },
       isDisabled: ({ Debt }) => !Debt.length,
       authorizeAbility: Abilities.productDelete,
     },
@@ -120,6 +125,24 @@ describe("the data table", () => {
     expect(await table.getHeaders()).toHaveLength(4);
     Configure.setAbilities([]);
     expect(await table.getActions("Delete")).toEqual([]);
+  });
+
+  it("begins nothing twice while it is under way or done, but after a failure", async () => {
+    const { page, table } = await open();
+    const press = async () => (await table.getActions("Delete"))[0].click();
+    for (const isDone of [false, true]) {
+      const { promise, resolve } = Promise.withResolvers<boolean>();
+      page.work = promise;
+      await press();
+      await press();
+      resolve(isDone);
+      await promise;
+    }
+    await press();
+    expect(page.pressed).toHaveLength(2);
+    page.machines.set(machines.map((machine) => ({ ...machine })));
+    await press();
+    expect(page.pressed).toHaveLength(3);
   });
 
   it("says when there is nothing", async () => {

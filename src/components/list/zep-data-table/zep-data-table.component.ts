@@ -20,6 +20,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
 import { phoneList } from "~/providers/platform/phone-layout";
+import { patiently } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
 import type {
@@ -109,6 +110,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
+  readonly #underWay = signal<readonly { row: T; column: ZEPDataTableActionColumnData<T> }[]>([]);
   readonly #actionGroups = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
   /** Buttons that the user never gets need no column. */
   protected readonly actionCells = computed(() => this.#actionGroups().filter((columns) => this.#mayUse(columns)));
@@ -183,12 +185,29 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected readonly explainCut = explainCut;
 
-  protected press({ run, reason }: { run: () => void; reason?: string }, { detail }: MouseEvent): void {
+  protected press(
+    { run, reason, isBusy }: { run: () => void; reason?: string; isBusy?: boolean },
+    { detail }: MouseEvent,
+  ): void {
     // The second press of a double click may reach the row that has taken the place of the first one.
-    if (detail > 1) return;
+    if (detail > 1 || isBusy) return;
     // Phones have no pointer that could rest on it to learn why.
     if (reason) this.#notices.showSnackBar("info", reason);
     else run();
+  }
+
+  async #run(row: T, column: ZEPDataTableActionColumnData<T>): Promise<void> {
+    const work = column.onClick?.(row);
+    if (!(work instanceof Promise)) return;
+    const pressed = { row, column };
+    this.#underWay.update((others) => [...others, pressed]);
+    let isDone = false;
+    try {
+      await patiently((work as Promise<unknown>).then((result) => void (isDone = result === true)));
+    } finally {
+      // What is done shows with the next rows, until which it can't be done again.
+      if (!isDone) this.#underWay.update((all) => all.filter((one) => one !== pressed));
+    }
   }
 
   #cellOf(row: T, column: ZEPDataTableColumnData<T>) {
@@ -221,7 +240,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return columns.some(({ authorizeAbility: ability }) => !ability || this.zepIsAuthorized(ability));
   }
 
-  #actionOf(row: T, { authorizeAbility, isDisabled, ...column }: ZEPDataTableActionColumnData<T>) {
+  #actionOf(row: T, column: ZEPDataTableActionColumnData<T>) {
+    const { authorizeAbility, isDisabled } = column;
     const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
     if (!isShown) return undefined;
     const { icon, iconColor } = column;
@@ -229,10 +249,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return {
       name: this.texts.get(column.tooltip),
       reason: reason && this.texts.get(reason),
-      isBusy: column.isBusy?.(row),
+      isBusy: column.isBusy?.(row) || this.#underWay().some((work) => work.row === row && work.column === column),
       icon: typeof icon === "string" ? icon : icon(row),
       color: reason ? undefined : this.iconColor(typeof iconColor === "function" ? iconColor(row) : iconColor),
-      run: () => column.onClick?.(row),
+      run: () => void this.#run(row, column),
       link: constructLink(column.routerLink, column.hasRouteParam, idOf(row)),
       queryParams: column.queryParams && this.#constructQueryParams(row, column.queryParams),
     };

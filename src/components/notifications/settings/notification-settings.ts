@@ -2,6 +2,7 @@ import { computed, linkedSignal, resource, type Signal, signal } from "@angular/
 
 import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
 import { readValue } from "~/providers/rest/read-value";
+import { patiently } from "~/providers/rest/written";
 
 interface SettingsOf<Row, Key> {
   /** Whose they are; others are read anew. */
@@ -38,7 +39,7 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   async save(): Promise<void> {
     this.#isSaving.set(true);
     try {
-      await this.#how.store(this.rows());
+      await patiently(this.#how.store(this.rows()));
     } finally {
       this.#isSaving.set(false);
     }

@@ -25,7 +25,7 @@ import { ReportDataProcessTypeService } from "~/providers/entities/report-data-p
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { type ChartChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
@@ -139,10 +139,13 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const body = await this.#bodyOf(tab, whom);
       const { Id } = tab.report();
       const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
-      await written(saved, (report) => {
+      const stored = written(saved, (report) => {
+        // Who has waited too long may have gone on.
+        if (!tab.saving()) return tab.report.set(report);
         tab.store(report, this.#choicesOf(report));
         if (tab === this.tabs.open()) this.show(tab);
       });
+      await patiently(stored);
       tab.saving.set(undefined);
     });
   }

@@ -47,7 +47,7 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
         authorizeAbility: Abilities.productTypeEdit,
         // What a type has from one above it is taken away there.
         isDisabled: ({ ProductTypeToAttribute }) => !!ProductTypeToAttribute?.length,
-        onClick: (attribute) => void this.removeAttributeItem(attribute),
+        onClick: (attribute) => this.removeAttributeItem(attribute),
       },
     ],
     filterString: ["AttributeFormat/Name"],
@@ -64,8 +64,8 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
     return `ProductTypeToAttribute($filter=ProductTypeId eq ${this.productTypeId()})`;
   }
 
-  async removeAttributeItem({ Id }: Attribute): Promise<void> {
-    await written(this.#types.removeProductTypeAttributes(Id, this.productTypeId()), () => this.opened.close());
+  removeAttributeItem({ Id }: Attribute): Promise<boolean> {
+    return written(this.#types.removeProductTypeAttributes(Id, this.productTypeId()), () => this.opened.close());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Attribute>> {

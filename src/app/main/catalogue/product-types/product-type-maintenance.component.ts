@@ -84,7 +84,7 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
         ...this.#own,
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
-        onClick: (link) => void this.removeMaintenanceItem(link),
+        onClick: (link) => this.removeMaintenanceItem(link),
       },
       {
         ...this.#own,
@@ -116,9 +116,9 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
     await this.#dialogs.open(maintenanceDialog, { width: "1000px", data });
   }
 
-  async removeMaintenanceItem({ MaintenanceId }: Link): Promise<void> {
+  removeMaintenanceItem({ MaintenanceId }: Link): Promise<boolean> {
     const removal = this.#types.removeProductTypeMaintenance(MaintenanceId, this.productTypeId());
-    await written(removal, () => this.getEntities());
+    return written(removal, () => this.getEntities());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Link>> {

@@ -80,7 +80,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
         authorizeAbility: Abilities.productTypeEdit,
         // The back end knows the feature by the values that stay, so the last one can't go.
         isDisabled: () => this.dataSize()! > 1,
-        onClick: (value) => void this.RemoveFeatureValue(value),
+        onClick: (value) => this.RemoveFeatureValue(value),
       },
     ],
     langSearch: ["FeatureValueTranslation", "Parent/FeatureValueTranslation"],

@@ -33,7 +33,6 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
   override readonly tableSize = 10;
   readonly #users = inject(UserService);
   readonly #texts = inject(Texts);
-  #isRemoving = false;
   readonly list: ListDefinition<Grant> = {
     expand: `Unit,Role($expand= ${inject(RoleService).expandNames("RoleTranslation")}, Status)`,
     order: "UnitId",
@@ -55,19 +54,16 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.userEdit,
-        onClick: (grant) => void this.removeRoleItem(grant),
+        onClick: (grant) => this.removeRoleItem(grant),
       },
     ],
     langSearch: ["Role/RoleTranslation"],
     add: { ability: Abilities.userEdit, at: GrantRolesComponent },
   };
 
-  async removeRoleItem({ RoleId, UnitId }: Grant): Promise<void> {
-    if (this.#isRemoving) return;
-    this.#isRemoving = true;
+  removeRoleItem({ RoleId, UnitId }: Grant): Promise<boolean> {
     // What was being added ends with it, and the list is read again.
-    await written(this.#users.removeUserRole(RoleId, this.userId(), UnitId), () => this.opened.close());
-    this.#isRemoving = false;
+    return written(this.#users.removeUserRole(RoleId, this.userId(), UnitId), () => this.opened.close());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Grant>> {

@@ -24,7 +24,7 @@ import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { patiently, written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import { GeneralTab } from "./general-tab";
@@ -145,7 +145,7 @@ export class GeneralReportPage extends BaseComponent {
       })),
     };
     const body = { ...report, MinDate: start, MaxDate: end, ...links };
-    await written(this.#service.updateReport(body), () => {
+    const isStored = written(this.#service.updateReport(body), () => {
       tab.report.update((stored) => ({ ...stored, ...report }));
       tab.stored.set(choices);
       // Those dates are whole days. What was chosen in the meantime stays.
@@ -153,6 +153,7 @@ export class GeneralReportPage extends BaseComponent {
         tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
       else if (tab === this.tabs.open()) this.refresh();
     });
+    await patiently(isStored);
     tab.saving.set(undefined);
   }
 

@@ -67,7 +67,7 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
       {
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
-        onClick: ({ Id }) => void written(this.service.deleteReport(Id), () => this.getEntities()),
+        onClick: ({ Id }) => written(this.service.deleteReport(Id), () => this.getEntities()),
       },
     ],
     notExpandable: true,
