@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, choose, dragByMouse, open, phone, sandbox, table } from "./client.mjs";
+import { atRest, choose, dragByMouse, open, own, phone, sandbox, table } from "./client.mjs";
 
 const user = "admin@example.com";
 /** Of a degree of longitude, as the map of a geofence begins. */
@@ -111,8 +111,7 @@ test("who may only look sees a fence but can't move it", async (t) => {
 
 test("each product of a geofence has a window of its own, in which markup is text", async (t) => {
   // Two that stand still, close to each other but not too close.
-  const parked = table("Product")
-    .all()
+  const parked = own("Product")
     .map((product) => ({ product, place: table("GpsList").where("ProductId", product.Id)[0] }))
     .filter(({ place }) => place?.Latitude && place.CalculatedStatus !== 1);
   const offset = (one, other) => [

@@ -83,7 +83,7 @@ test("The earth movers that are overdue take one filter, and a wrench opens what
   await choose(filter, "Bakım durumu", "Geciken bakım");
   await filter.getByRole("button", { name: "Tamam" }).click();
   await filter.waitFor({ state: "detached" });
-  await page.getByRole("link", { name: "Geciken bakım" }).first().click();
+  await page.getByRole("link", { name: "Bakım zamanı geçti" }).first().click();
   await page.waitForURL(/products\/\d+\?tab=maintenances/);
   await page.getByRole("tab", { name: "Bakım", selected: true }).waitFor();
 });

@@ -7,12 +7,9 @@ import { parseQuery } from "./query/parse.ts";
 import type { Json } from "./query/records.ts";
 import type { Scope } from "./query/scope.ts";
 import type { RecordType } from "./schema.ts";
-import { type Bounds, type Cell, COMPANY, type Database, type Draft, Refusal, type Row, Table, utc } from "./store.ts";
+import { type Cell, COMPANY, type Database, type Draft, Refusal, type Row, Table, utc } from "./store.ts";
 
 /** Plain reads and writes of the sets, which work alike everywhere. */
-
-/** Sets that don't list what was deleted. It can still be read by its id, and as a part of other records. */
-const leaving: ReadonlySet<string> = new Set(["Product", "Unit"]);
 
 export interface ValueList {
   "@odata.count"?: number;
@@ -27,9 +24,7 @@ export function readSet(scope: Scope, type: RecordType, key: Cell[] | undefined,
   const query = parseQuery(search);
   const list = compileList(type, query, scope);
   if (!key) {
-    const source = scope.source(type);
-    const left = { candidates: (bounds: Bounds) => source.candidates(bounds).filter(({ StatusId }) => StatusId !== 3) };
-    const { records, count } = list.read(leaving.has(type.name) ? left : source);
+    const { records, count } = list.read(scope.source(type));
     return valueList(records, count, query.count);
   }
   const row = scope.source(type).find(key);

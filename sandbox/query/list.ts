@@ -11,7 +11,7 @@ export interface List {
   bounds: Bounds | undefined;
   record: (row: Row) => Json;
   /** Filters, sorts, cuts out the page and makes records of it; `count` is the number of rows over all pages. */
-  read: (rows: readonly Row[] | Pick<Source, "candidates">) => { count: number; records: Json[] };
+  read: (rows: readonly Row[] | Source) => { count: number; records: Json[] };
 }
 
 /**

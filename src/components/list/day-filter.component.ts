@@ -19,15 +19,23 @@ import { Texts } from "~/providers/texts/texts";
       <mat-icon [svgIcon]="isOpen() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
     </button>
     <div [class.open]="isOpen()">
-      <zep-date-range-picker variant="row" [clockAvailable]="clockAvailable()" [(minDate)]="start" [(maxDate)]="end" />
+      <!-- What was typed and is no date goes with the others. -->
+      @for (time of [cleared()]; track time) {
+        <zep-date-range-picker
+          variant="row"
+          [clockAvailable]="clockAvailable()"
+          [(minDate)]="start"
+          [(maxDate)]="end"
+        />
+      }
       <span>
-        <button matButton="outlined" type="button" (click)="choose()">{{ texts.get("LCOD_LBL_OK") }}</button>
+        <button matButton="outlined" type="button" (click)="choose()" #ok>{{ texts.get("LCOD_LBL_OK") }}</button>
         <button
           matIconButton
           type="button"
           [style.visibility]="start() || end() ? null : 'hidden'"
           [zepName]="texts.own('clearField', { field: texts.get('LCOD_LBL_DATE') })"
-          (click)="clear()"
+          (click)="clear(); ok.focus()"
         >
           <mat-icon svgIcon="close" />
         </button>
@@ -133,6 +141,7 @@ export class DayFilterComponent {
   });
   protected readonly start = signal<Date | null | undefined>(undefined);
   protected readonly end = signal<Date | null | undefined>(undefined);
+  protected readonly cleared = signal(0);
   private readonly picker = viewChild.required(ZepDateRangePickerComponent);
 
   protected choose(): void {
@@ -141,6 +150,7 @@ export class DayFilterComponent {
 
   /** Shows all days again. */
   protected clear(): void {
+    this.cleared.update((times) => times + 1);
     this.start.set(undefined);
     this.end.set(undefined);
     this.#show({});

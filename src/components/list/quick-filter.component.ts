@@ -91,6 +91,6 @@ export class QuickFilterComponent<T> {
 
   protected setLanguage(code: string): void {
     this.language.set(code);
-    this.addQuickFilter(this.#globalSearchText);
+    if (this.#globalSearchText) this.addQuickFilter(this.#globalSearchText);
   }
 }

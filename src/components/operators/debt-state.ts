@@ -13,10 +13,9 @@ export const isBelated = (debt: Debt, now: number) => isOpen(debt) && now > time
 /** It is still to begin. */
 export const isWaiting = (debt: Debt, now: number) => isOpen(debt) && timeOf(debt.StartDate) > now;
 
-/** The name of who has a product now, by its assignments: whoever gets it later doesn't have it yet. */
+/** The name of who has a product, by its assignments: the first open one counts, as for ending it. */
 export function holderOf(debts: readonly Debt[] | null | undefined): string {
-  const now = Date.now();
-  return operatorName(debts?.find((debt) => isOpen(debt) && !isWaiting(debt, now))?.UserOperator);
+  return operatorName(debts?.find(isOpen)?.UserOperator);
 }
 
 /** The key of how an assignment stands at a moment. */

@@ -32,6 +32,7 @@ export class LateCode {
   readonly #isThere = signal(false);
   readonly #isMissing = signal(false);
   #coming?: Promise<void>;
+  readonly #retry = () => void this.fetch();
   #pause = PAUSE;
   #nextTry?: ReturnType<typeof setTimeout>;
 
@@ -48,14 +49,15 @@ export class LateCode {
 
   async #try(): Promise<void> {
     clearTimeout(this.#nextTry);
+    removeEventListener("online", this.#retry);
     try {
       await inTime(this.load);
       this.#isThere.set(true);
     } catch {
       this.#isMissing.set(true);
-      this.#nextTry = setTimeout(() => void this.fetch(), this.#pause);
+      this.#nextTry = setTimeout(this.#retry, this.#pause);
       // The line may be back before.
-      addEventListener("online", () => void this.fetch(), { once: true });
+      addEventListener("online", this.#retry);
       this.#pause = Math.min(2 * this.#pause, 60_000);
     }
   }

@@ -26,8 +26,9 @@ export class AuthService extends RestClient {
     return this.#ask("CheckToken", { Token: token });
   }
 
-  async updatePassword(password: string, email: string, token: string): Promise<unknown> {
-    return (await this.post("Utilities/UpdatePassword", { Password: password, Email: email, Token: token })).body;
+  /** Given up like a read when no answer comes: to store the same password once more does no harm. */
+  updatePassword(password: string, email: string, token: string): Promise<unknown> {
+    return this.#ask("UpdatePassword", { Password: password, Email: email, Token: token });
   }
 
   async #ask<T>(name: string, question: unknown): Promise<T> {

@@ -93,6 +93,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         tooltip: "LCOD_LBL_VEHICLE_DETAILS",
         routerLink: "/products",
         hasRouteParam: true,
+        authorizeAbility: Abilities.productView,
       },
     ],
     filterString: ["Name", "Device/SerialCode", "SerialNo"],

@@ -77,8 +77,14 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
 
   /** What is typed next takes the place of the record that was picked, and isn't written into its name. */
   protected press(): void {
-    if (this.chosen().length) this.box.select();
-    void this.list();
+    const hasSelected = this.box.selectionStart !== this.box.selectionEnd;
+    if (this.chosen().length && !this.readonly() && !hasSelected) this.box.select();
+    this.offer();
+  }
+
+  /** Whoever has picked a record and asks again wants to see others, not what led to that one. */
+  protected offer(): void {
+    void this.list(this.chosen().length ? "" : undefined);
   }
 
   protected type(text: string): void {

@@ -93,6 +93,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   private readonly chooser = viewChild<ElementRef<HTMLElement>>("chooser");
   private readonly scroll = viewChild.required<ElementRef<HTMLElement>>("scroll");
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
+  private readonly panel = viewChild(ZepDetailedFilterComponent);
 
   protected readonly actionColumns = computed(() => {
     const { actionColumns = [], record } = this.page().list;
@@ -177,6 +178,11 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     queryBuilder.setFilter(filter ?? undefined);
     this.filtered.update((times) => times + 1);
     this.#beginAnew();
+  }
+
+  protected endDetailedFilter(): void {
+    this.filterEntries.set(undefined);
+    this.panel()?.forget();
   }
 
   #beginAnew(): void {

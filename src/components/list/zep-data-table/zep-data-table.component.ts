@@ -7,6 +7,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   model,
   signal,
 } from "@angular/core";
@@ -110,7 +111,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
-  readonly #underWay = signal<readonly { row: T; column: ZEPDataTableActionColumnData<T> }[]>([]);
+  /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. */
+  readonly #underWay = linkedSignal<readonly T[] | undefined, readonly Pressed<T>[]>({
+    source: this.dataSource,
+    computation: (_, before) => (before?.value ?? []).filter(({ isDone }) => !isDone),
+  });
   readonly #actionGroups = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
   /** Buttons that the user never gets need no column. */
   protected readonly actionCells = computed(() => this.#actionGroups().filter((columns) => this.#mayUse(columns)));
@@ -199,14 +204,13 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   async #run(row: T, column: ZEPDataTableActionColumnData<T>): Promise<void> {
     const work = column.onClick?.(row);
     if (!(work instanceof Promise)) return;
-    const pressed = { row, column };
+    const pressed: Pressed<T> = { key: keyOf(row), column, isDone: false };
     this.#underWay.update((others) => [...others, pressed]);
-    let isDone = false;
     try {
-      await patiently((work as Promise<unknown>).then((result) => void (isDone = result === true)));
+      await patiently((work as Promise<unknown>).then((result) => void (pressed.isDone = result === true)));
     } finally {
       // What is done shows with the next rows, until which it can't be done again.
-      if (!isDone) this.#underWay.update((all) => all.filter((one) => one !== pressed));
+      if (!pressed.isDone) this.#underWay.update((all) => all.filter((one) => one !== pressed));
     }
   }
 
@@ -249,7 +253,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return {
       name: this.texts.get(column.tooltip),
       reason: reason && this.texts.get(reason),
-      isBusy: column.isBusy?.(row) || this.#underWay().some((work) => work.row === row && work.column === column),
+      isBusy:
+        column.isBusy?.(row) || this.#underWay().some((work) => work.key === keyOf(row) && work.column === column),
       icon: typeof icon === "string" ? icon : icon(row),
       color: reason ? undefined : this.iconColor(typeof iconColor === "function" ? iconColor(row) : iconColor),
       run: () => void this.#run(row, column),
@@ -265,6 +270,17 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     };
     return Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, valueOf(field as string)]));
   }
+}
+
+interface Pressed<T> {
+  key: unknown;
+  column: ZEPDataTableActionColumnData<T>;
+  isDone: boolean;
+}
+
+/** What tells a row from the others, also when it is read anew. */
+function keyOf(row: object): unknown {
+  return idOf(row) || row;
 }
 
 function idOf(row: object): number {

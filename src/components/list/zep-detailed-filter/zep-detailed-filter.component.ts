@@ -63,6 +63,11 @@ export class ZepDetailedFilterComponent<T> {
   protected readonly texts = inject(Texts);
   private readonly form = viewChild.required<FilterFormComponent<T>>("form");
 
+  /** Another search has taken its place. */
+  forget(): void {
+    this.form().clearFilters();
+  }
+
   async applyFilter(): Promise<void> {
     if (this.isLoading() || this.form().isLoading()) return;
     const filter = await this.form().generateFilterString();

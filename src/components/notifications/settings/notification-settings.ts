@@ -1,8 +1,9 @@
-import { computed, linkedSignal, resource, type Signal, signal } from "@angular/core";
+import { computed, inject, linkedSignal, resource, type Signal, signal } from "@angular/core";
 
 import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
 import { readValue } from "~/providers/rest/read-value";
 import { patiently } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
 
 interface SettingsOf<Row, Key> {
   /** Whose they are; others are read anew. */
@@ -20,12 +21,16 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   readonly #how: SettingsOf<Row, Key>;
   readonly #stored;
   readonly #isSaving = signal(false);
+  /** What was stored last here, after which the read ones are out of date. */
+  #saved?: readonly Row[];
   readonly rows;
 
   constructor(how: SettingsOf<Row, Key>) {
     this.#how = how;
     this.#stored = resource({ params: how.of, loader: ({ params }) => how.read(params) });
-    this.rows = linkedSignal<readonly Row[]>(() => readValue(this.#stored) ?? []);
+    const read = computed<readonly Row[]>(() => readValue(this.#stored) ?? []);
+    this.rows = linkedSignal(read);
+    inject(OpenForms).add(() => ![read(), this.#saved].includes(this.rows()));
   }
 
   readonly isReading = computed(() => this.#stored.isLoading());
@@ -39,7 +44,8 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   async save(): Promise<void> {
     this.#isSaving.set(true);
     try {
-      await patiently(this.#how.store(this.rows()));
+      const rows = this.rows();
+      await patiently(this.#how.store(rows).then(() => (this.#saved = rows)));
     } finally {
       this.#isSaving.set(false);
     }

@@ -139,13 +139,15 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const body = await this.#bodyOf(tab, whom);
       const { Id } = tab.report();
       const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
+      let isAwaited = true;
       const stored = written(saved, (report) => {
         // Who has waited too long may have gone on.
-        if (!tab.saving()) return tab.report.set(report);
+        if (!isAwaited) return tab.report.set(report);
         tab.store(report, this.#choicesOf(report));
         if (tab === this.tabs.open()) this.show(tab);
       });
       await patiently(stored);
+      isAwaited = false;
       tab.saving.set(undefined);
     });
   }

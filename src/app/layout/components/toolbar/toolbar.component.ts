@@ -132,11 +132,14 @@ export class ToolbarComponent {
    * form, which tells its name, nothing else says whose tabs these are.
    */
   protected readonly title = computed(() => {
-    const tab = this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab");
-    const title = untracked(this.#window.pageTitle);
+    const { name, tab } = this.#page();
     const record = tab && !tab.startsWith("detail") && !this.#window.isHeaded() && this.#window.record();
-    return record ? `${title} ↪ ${record}` : title;
+    return record ? `${name} ↪ ${record}` : name;
   });
+  readonly #page = computed(() => ({
+    tab: this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab"),
+    name: untracked(this.#window.pageTitle),
+  }));
 
   /** The side bar, which shows the logo otherwise, isn't there. */
   protected readonly hasLogo = computed(() => this.#layout().navbar.hidden || this.#layout().navbar.position === "top");

@@ -25,6 +25,7 @@ import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { patiently, written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import { GeneralTab } from "./general-tab";
@@ -94,6 +95,7 @@ export class GeneralReportPage extends BaseComponent {
 
   constructor() {
     super();
+    inject(OpenForms).add(() => this.tabs.all().some((tab) => !tab.isStored()));
     void this.fetchReports();
   }
 
