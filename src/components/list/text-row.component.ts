@@ -13,13 +13,16 @@ import { Component, input } from "@angular/core";
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       padding: 4px 0;
       color: var(--mat-sys-on-surface-variant);
       font: var(--mat-sys-body-small);
     }
 
+    /* Tables keep their texts in one line. */
     div {
       overflow-wrap: anywhere;
+      white-space: normal;
     }
 
     .name {

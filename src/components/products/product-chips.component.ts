@@ -48,8 +48,12 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
       }
     }
 
-    // They can be pressed on more than shows.
+    // They can be pressed on more than shows, and rows may grow with them.
     @media (width < 600px) {
+      :host {
+        flex-wrap: wrap;
+      }
+
       a,
       span {
         height: 24px;
