@@ -119,7 +119,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const record = await this.#reading.start(() => this.load(this.recordId));
     if (!record || this.#life.destroyed) return;
     if (this.whyNot("edit")) this.isEditing.set(false);
-    if (this.detail.nameOf) this.#window.setRecord(this.detail.nameOf(record), this.detail.isHeaded);
+    if (this.detail.nameOf)
+      this.#window.setRecord(this.detail.nameOf(record), this.detail.isHeaded ? "above" : "inForm");
   }
 
   /**

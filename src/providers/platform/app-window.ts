@@ -18,8 +18,8 @@ export class AppWindow {
 
   /** The name of the record that the page shows. */
   readonly record = this.#record.asReadonly();
-  /** The page itself has that above all of its tabs. */
-  readonly isHeaded = signal(false);
+  /** Where the page itself tells that: in the form of its first tab, above all of its tabs, or nowhere. */
+  readonly recordStands = signal<"inForm" | "above" | "nowhere">("inForm");
   /** The title of the page, in the language in force. */
   readonly pageTitle = computed(() => {
     const key = this.#pageKey();
@@ -42,12 +42,12 @@ export class AppWindow {
   setPage(key: string): void {
     this.#pageKey.set(key);
     this.#record.set("");
-    this.isHeaded.set(false);
+    this.recordStands.set("inForm");
   }
 
   /** Takes the name of the record that the page shows. It stays until the next page, also when the record is renamed. */
-  setRecord(name: string, isHeaded = false): void {
-    this.isHeaded.set(isHeaded);
+  setRecord(name: string, stands: "inForm" | "above" | "nowhere" = "inForm"): void {
+    this.recordStands.set(stands);
     this.#record.update((former) => former || name);
   }
 

@@ -84,7 +84,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   async open(): Promise<void> {
     const report = await this.design.start(() => this.readDesign());
-    if (report) this.#window.setRecord(this.name());
+    if (report) this.#window.setRecord(this.name(), "nowhere");
   }
 
   isDisabled(): boolean {

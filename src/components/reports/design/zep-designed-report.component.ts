@@ -3,7 +3,6 @@ import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
-import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
@@ -21,7 +20,6 @@ import { ReportBoardComponent } from "./report-board.component";
 @Component({
   selector: "zep-designed-report",
   imports: [
-    CutTextDirective,
     DesignedChartComponent,
     FailureComponent,
     MatButton,
@@ -44,9 +42,6 @@ import { ReportBoardComponent } from "./report-board.component";
       <zep-nothing-found />
     } @else {
       <section class="choices">
-        @if (report.name(); as name) {
-          <h2 zepCutText>{{ name }}</h2>
-        }
         <zep-date-range-picker
           clockAvailable
           variant="row"
@@ -121,18 +116,8 @@ import { ReportBoardComponent } from "./report-board.component";
       background: var(--mat-sys-surface);
     }
 
-    // As wide as a field where there is room.
-    h2 {
-      flex: 1 1 120px;
-      max-width: 224px;
-      margin: 0;
-      font: var(--mat-sys-title-large);
-      line-height: 40px;
-    }
-
     zep-date-range-picker {
-      flex: 1 1 648px;
-      max-width: 720px;
+      flex: 0 1 720px;
     }
 
     // Stays where it is when a date gets a message.
@@ -146,12 +131,6 @@ import { ReportBoardComponent } from "./report-board.component";
     }
 
     @media (width < 1280px) {
-      h2 {
-        flex-basis: 100%;
-        max-width: none;
-        line-height: var(--mat-sys-title-large-line-height);
-      }
-
       .actions {
         order: 1;
         width: 100%;

@@ -133,8 +133,9 @@ export class ToolbarComponent {
    */
   protected readonly title = computed(() => {
     const { name, tab } = this.#page();
-    const record = tab && !tab.startsWith("detail") && !this.#window.isHeaded() && this.#window.record();
-    return record ? `${name} ↪ ${record}` : name;
+    const [record, stands] = [this.#window.record(), this.#window.recordStands()];
+    const isUntold = stands === "nowhere" || (stands === "inForm" && !!tab && !tab.startsWith("detail"));
+    return record && isUntold ? `${name} ↪ ${record}` : name;
   });
   readonly #page = computed(() => ({
     tab: this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab"),
