@@ -29,6 +29,19 @@ test("On a phone a list is as it was when the editor in its place closes", async
     ["i", name],
   );
   assert.deepEqual(await last.boundingBox(), place);
+
+  // A step back closes the editor, and the next one leaves the page; one is enough where it was closed by hand.
+  const editor = page.getByRole("region", { name: "Nitelik" });
+  await last.getByRole("button").click();
+  await editor.waitFor();
+  await page.goBack();
+  await editor.waitFor({ state: "detached" });
+  assert.match(page.url(), /\/attributes$/);
+  await last.getByRole("button").click();
+  await editor.getByRole("button", { name: "Kapat" }).click();
+  await editor.waitFor({ state: "detached" });
+  await page.goBack();
+  await page.waitForURL("**/config.json", { waitUntil: "commit" });
 });
 
 test("A corrected text shows with the next start, and a corrected name to those who speak its language", async (t) => {

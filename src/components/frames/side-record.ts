@@ -1,5 +1,6 @@
 import { computed, signal } from "@angular/core";
 
+import type { PagePart } from "~/providers/platform/page-part";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
 /** The record that is open beside a list, if any. It has an editor of its own, which ends with it. */
@@ -8,12 +9,19 @@ export class SideRecord {
   readonly place = this.#place.asReadonly();
   readonly isEditing = computed(() => this.#place()?.isEditing() ?? false);
 
-  /** `changed` hears that the list may have other rows now, and which record is no longer open. */
-  constructor(private readonly changed: (closed?: string) => void) {}
+  /**
+   * `changed` hears that the list may have other rows now, and which record is no longer open. With a `part` of the page, a
+   * step back closes the record.
+   */
+  constructor(
+    private readonly changed: (closed?: string) => void,
+    private readonly part?: Pick<PagePart, "open" | "close">,
+  ) {}
 
   /** Whoever goes from one record to the next goes on editing. */
   open(id: number | "new"): void {
     this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
+    this.part?.open(() => this.close());
   }
 
   /** Closes whatever is open. The list has changed. */
@@ -23,7 +31,10 @@ export class SideRecord {
 
   /** A reply may come when another record is open already: that one stays. */
   #end(place?: SidePlace): void {
-    if (place && place === this.#place()) this.#place.set(undefined);
+    if (place && place === this.#place()) {
+      this.#place.set(undefined);
+      this.part?.close();
+    }
     this.changed(place?.id);
   }
 }
