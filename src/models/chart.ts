@@ -73,5 +73,7 @@ export interface ChartOptions {
   /** Whether values are written on the drawing. */
   valueLabels: boolean;
   legend: "top" | "beside" | "below";
+  /** A line that is alone has its name, too, as nothing else tells it. */
+  namesOne?: boolean;
   radial?: RadialShape;
 }

@@ -106,7 +106,7 @@ export class ZepChartComponent {
   /** What is named nowhere else. */
   protected readonly legend = computed(() => {
     const isOnDrawing = this.isEmpty() || this.options().kind === "heatmap" || this.ringNames();
-    if (isOnDrawing || (this.isOverTime() && this.entries().length === 1)) return [];
+    if (isOnDrawing || (this.isOverTime() && this.entries().length === 1 && !this.options().namesOne)) return [];
     return this.entries().filter(({ isListed }) => !isListed);
   });
   protected readonly scale = computed(() => {

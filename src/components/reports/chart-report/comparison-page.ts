@@ -119,6 +119,6 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
       const isRaw = !isOverTime || size === 1;
       this.addRow(chart, Name, isRaw ? Data : Data.map(([time, value]) => [time, value / size]), definition);
     }
-    return { ...chart, yAxes: [this.sharedAxis(name)] };
+    return { ...chart, yAxes: [this.sharedAxis(name)], namesOne: true };
   }
 }
