@@ -1,6 +1,6 @@
 import { Component, input } from "@angular/core";
 
-/** A record as phones list it, where the first column alone doesn't name it: its name, some lines about it and what is put inside. */
+/** A record as phones list it, where its first column doesn't name it: its name, lines about it and what is put inside. */
 @Component({
   selector: "zep-text-row",
   template: `

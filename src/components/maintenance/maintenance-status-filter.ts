@@ -1,4 +1,4 @@
-/** The field of a detailed filter that looks for what is late, coming or done, each by the value that its records have for it. */
+/** The field of a detailed filter for what is late, coming or done, each by the value that its records have for it. */
 export const maintenanceStatusFilter = <const Prop extends string>(prop: Prop, values: readonly (string | number)[]) =>
   ({
     type: "maintenance-status",

@@ -5,7 +5,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { DebtData } from "./zep-add-debt-dialog.component";
 import type { EndingDebt } from "./zep-end-debt-dialog.component";
 
-/** The dialogs that give a product to an operator and take it back. Lists read their rows anew after either, however it ended. */
+/** The dialogs that give a product to an operator and take it back. Lists read anew after either, however it ended. */
 @Service()
 export class DebtDialogs {
   readonly #dialogs = inject(LazyDialogs);

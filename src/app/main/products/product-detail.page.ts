@@ -20,6 +20,7 @@ import { TypePictureComponent } from "~/components/products/type-picture.compone
 import { ProductSingleReportComponent } from "~/components/reports/product-single-report.component";
 import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
 import { Abilities } from "~/models/abilities";
+import { stateTexts } from "~/models/state-texts";
 import type { Product, ProductToUnitToUnitType, ProductType, UnitType } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { IntroductionHistoryService } from "~/providers/entities/introduction-history.service";
@@ -37,8 +38,6 @@ import { TypeChoice } from "./type-choice";
 
 /** With what its type wants to know of it. */
 type KnownProduct = Product & { traits?: Traits };
-
-const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
 
 /** One vehicle or machine, with all that is known of it. */
 @Component({

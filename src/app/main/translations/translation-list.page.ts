@@ -3,6 +3,7 @@ import { Component, inject, resource } from "@angular/core";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { LanguageService } from "~/providers/entities/language.service";
 import { Texts } from "~/providers/texts/texts";
 import { translationKinds } from "./kinds";
@@ -11,7 +12,7 @@ import { TranslatedRecordsComponent } from "./translated-records.component";
 /** The names of the catalogue's records in all languages, a tab for each kind. */
 @Component({
   selector: "translation-list",
-  imports: [FailureComponent, TranslatedRecordsComponent, ZepTabDirective, ZepTabsComponent],
+  imports: [FailureComponent, TranslatedRecordsComponent, WaitingDialComponent, ZepTabDirective, ZepTabsComponent],
   template: `
     @if (languages.hasValue()) {
       <zep-tabs #tabs>
@@ -26,6 +27,8 @@ import { TranslatedRecordsComponent } from "./translated-records.component";
       </zep-tabs>
     } @else if (languages.error(); as error) {
       <zep-failure [error]="error" (retry)="languages.reload()" />
+    } @else {
+      <zep-waiting-dial />
     }
   `,
   styles: `

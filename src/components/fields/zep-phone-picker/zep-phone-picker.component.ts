@@ -14,7 +14,8 @@ import { enterNumber, exampleNumber, type PhoneEntry, readableNumber, showNumber
 
 /**
  * Takes a telephone number in international form, as in "+905321184420". A stored number stays as it is until the user
- * edits it. No number is refused: a wrong one is marked, and pages judge it when they save. What is pasted with words in it is no number.
+ * edits it. No number is refused: a wrong one is marked, and pages judge it when they save. What is pasted with words in
+ * it is no number.
  */
 @Component({
   selector: "app-zep-phone-picker",

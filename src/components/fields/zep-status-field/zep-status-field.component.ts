@@ -4,9 +4,7 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-
-/** The texts of the states that a record can be switched between. */
-const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
+import { stateTexts } from "~/models/state-texts";
 
 /** Switches a record's `StatusId` between active and passive. While a form locks it, the reason stands below. */
 @Component({

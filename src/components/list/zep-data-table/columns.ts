@@ -83,7 +83,10 @@ export interface ZEPDataTableActionColumnData<T> {
   hasRouteParam?: boolean;
   /** Parameters of the address by the field that gives them; "A/B" is the name in the translations B of the record A. */
   queryParams?: Params;
-  /** As long as what it gives is under way, the button turns and can't be pressed; once that gives `true`, until the rows are new. */
+  /**
+   * As long as what it gives is under way, the button turns and can't be pressed; once that gives `true`, until the rows
+   * are new.
+   */
   onClick?: (row: T) => unknown;
   /** The button shows in the rows for which this is true, whatever its name says. */
   isDisabled?: (row: T) => boolean;

@@ -7,6 +7,7 @@ import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-ta
 import { Questions } from "~/components/notices/questions/questions";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
+import { stateTexts } from "~/models/state-texts";
 import type { GeneratedConfig } from "~/models/system/records";
 import { GeneratedConfigService } from "~/providers/entities/generated-config.service";
 import { InformationService } from "~/providers/platform/information.service";
@@ -15,7 +16,6 @@ import { Texts } from "~/providers/texts/texts";
 import { ConfigFiles } from "./config-files";
 
 const isActive = ({ StatusId }: GeneratedConfig): boolean => StatusId === 1;
-const stateTexts: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
 const ifActive = (reason: string) => (config: GeneratedConfig) => (isActive(config) ? undefined : reason);
 
 /** The configuration files that were made for the units of a product type, the newest first. */

@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
+import { Kept } from "~/models/kept";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import { folded } from "~/models/same-letters";
@@ -22,7 +23,8 @@ import { GpsHistoryRowComponent } from "./gps-history-row.component";
 export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
   readonly service = inject(GpsHistoryService);
   readonly #products = inject(ProductService);
-  #allProducts?: Promise<readonly Product[]>;
+  /** They are the same for every text, and many: once they are there, no letter asks for them again. */
+  readonly #allProducts = new Kept<readonly Product[]>();
   readonly list: ListDefinition<GpsHistory> = {
     order: "DeviceDateTime desc",
     dataColumns: [
@@ -74,18 +76,8 @@ export class GpsHistoryListPage extends BaseListPageComponent<GpsHistory> {
 
   /** Every product is on offer, whatever is typed. Those that the text fits come first, or nobody would find them. */
   async #findProducts(text: string): Promise<Product[]> {
-    const products = await (this.#allProducts ??= this.#readProducts());
+    const products = await this.#allProducts.get(() => this.#products.searchForGpsHistoryList());
     const fits = ({ Name }: Product) => folded(Name).includes(folded(text.trim()));
     return [...products.filter(fits), ...products.filter((product) => !fits(product))];
-  }
-
-  /** They are the same for every text, and many: once they are there, no letter asks for them again. */
-  async #readProducts(): Promise<readonly Product[]> {
-    try {
-      return await this.#products.searchForGpsHistoryList();
-    } catch (error) {
-      this.#allProducts = undefined;
-      throw error;
-    }
   }
 }

@@ -9,6 +9,7 @@ import { NameDirective } from "~/components/notices/name.directive";
 import { Abilities } from "~/models/abilities";
 import type { Role } from "~/models/auth/records";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { stateTexts } from "~/models/state-texts";
 import { RoleService } from "~/providers/entities/role.service";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -16,9 +17,6 @@ import { saveFile } from "~/providers/platform/save-file";
 import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { permissionFile } from "./permission-file";
-
-/** The keys of the two states that a role can have. */
-const states: Readonly<Record<number, string>> = { 1: "LCOD_LBL_ACTIVE", 2: "LCOD_LBL_PASSIVE" };
 
 /** The roles that users can have: each is a name for some rights. */
 @Component({
@@ -54,7 +52,7 @@ export class RoleListPage extends BaseListPageComponent<Role> {
         name: "StatusId",
         label: "LCOD_LBL_STATUS",
         fxShow: "xs",
-        value: ({ StatusId }) => states[StatusId],
+        value: ({ StatusId }) => stateTexts[StatusId],
         pipe: "translate",
         sortDisabled: true,
       },
