@@ -115,6 +115,15 @@ export default defineConfig(
       "Screen groups don't import each other; what two need moves to components or providers.",
     ),
   ),
+  {
+    files: ["src/providers/entities/*.ts"],
+    rules: {
+      "no-restricted-syntax": [
+        "error",
+        { selector: "PrivateIdentifier", message: "Callers get derived services, which lack it: make it private." },
+      ],
+    },
+  },
   { files: ["src/**/*.ts"], rules: { "no-restricted-imports": ["error", { patterns: Object.values(hidden) }] } },
   ...Object.keys(hidden).map((folder) => ({
     files: [`src/${folder}/**/*.ts`],

@@ -15,6 +15,8 @@ import { sessionKeys } from "~/models/storage-keys";
 import { UserActionService } from "~/providers/entities/user-action.service";
 import { SessionStore } from "~/providers/session/session-store";
 
+const unrecorded = { addUserAction: async () => undefined };
+
 /**
  * Opens an address of the application and gives the finder of all that stands in the window, dialogs included. With
  * `rights`, even none, a user is signed in who holds just those.
@@ -26,10 +28,7 @@ export async function openPage(address: string, rights?: readonly Abilities[]): 
       provideRouter(routes),
       { provide: RouteReuseStrategy, useClass: NewPageForNewRecord },
       // Visits are recorded when the test has long ended.
-      {
-        provide: UserActionService,
-        useValue: { setQueryBuilder: () => undefined, addUserAction: async () => undefined },
-      },
+      { provide: UserActionService, useValue: { setQueryBuilder: () => unrecorded } },
     ],
   });
   if (rights) await signIn(rights.map(String));

@@ -14,7 +14,6 @@ import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
 import type { Draft } from "~/models/draft";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
@@ -30,8 +29,6 @@ export interface DetailDefinition<T> extends PlacedPage {
   title: string;
   /** What the address calls that tab among others; "detail" without one. */
   tab?: string;
-  /** Related records that come along. */
-  expand?: string;
   /** The rights to change a record and to add one. */
   edit: Abilities;
   add: Abilities;
@@ -68,8 +65,11 @@ const DELETED = 3;
  */
 @Directive()
 export abstract class BaseDetailPageComponent<T extends { Id: number }> extends BaseComponent implements OnInit {
-  /** What is no single record, such as the values of a product, has none and a `load` of its own. */
-  abstract readonly service: Pick<AbstractService<T>, "setQueryBuilder" | "getEntity"> | null;
+  /**
+   * Reads and stores the record with the page's query, as `withRelated` gives it. What is no single record, such as the
+   * values of a product, has none and a `load` of its own.
+   */
+  abstract readonly service: Pick<AbstractService<T>, "getEntity"> | null;
   abstract readonly detail: DetailDefinition<T>;
 
   /** Made by `createForm`. */
@@ -128,7 +128,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
    * edited before all of it is there.
    */
   protected async load(id?: number): Promise<T | undefined> {
-    return id === undefined ? undefined : (await this.#service()!.getEntity(id)).data;
+    return id === undefined ? undefined : (await this.service!.getEntity(id)).data;
   }
 
   /** Whether the user may store what the form holds. */
@@ -201,7 +201,6 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     if (remove) {
       this.#delete = (record) => {
         const body = { ...how.body(how.draft(record), record), Id: record.Id, StatusId: DELETED };
-        this.#service();
         // What is typed goes with the record, right or wrong. Until then the form is locked as during a save.
         return submit(tree, {
           ignoreValidators: "all",
@@ -216,7 +215,6 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const problem = how.check?.(fields);
     if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
     const body = { ...how.body(fields, this.record()), ...this.#begun };
-    this.#service();
     const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
     let isAwaited = true;
     const sent = written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
@@ -245,10 +243,5 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   #follow(stored: T): void {
     this.#place.changed(stored, this.detail);
     if (!this.isNew && !this.#life.destroyed && !this.isEditing()) void this.read();
-  }
-
-  /** The service with this page's query: pages share it. */
-  #service() {
-    return this.service?.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(this.detail.expand));
   }
 }

@@ -116,7 +116,7 @@ interface Entries {
 export class AddMaintenanceDialogComponent {
   protected readonly texts = inject(Texts);
   protected readonly definitions = inject(MaintenanceService);
-  readonly #history = inject(MaintenanceHistoryService);
+  readonly #history = inject(MaintenanceHistoryService).withRelated();
   readonly #lists = inject(MaintenanceListService);
   readonly #products = inject(ProductService);
   readonly #types = inject(ProductTypeService);
@@ -170,7 +170,7 @@ export class AddMaintenanceDialogComponent {
   protected readonly worked: ResourceRef<number | undefined> = resource({
     params: () => this.product()?.Id,
     loader: async ({ params }) => {
-      const values = this.#values.setQueryBuilder(new QueryBuilder().setSelect("*"));
+      const values = this.#values.withRelated();
       const hours = workingHourOf((await values.getProductPeriodicParameterValues(params)).dataList);
       return hours === undefined ? undefined : Math.round(hours);
     },
@@ -258,7 +258,6 @@ export class AddMaintenanceDialogComponent {
     };
     const stored = this.#stored;
     const isSame = stored?.MaintenanceId === MaintenanceId && stored.ProductId === product.Id;
-    this.#history.setQueryBuilder(new QueryBuilder().setSelect("*"));
     this.#stored = isSame
       ? await this.#history.updateMaintenanceHistory({ ...stored, ...row, DeviceSerialCode: stored.DeviceSerialCode })
       : await this.#history.addMaintenanceHistory(row);

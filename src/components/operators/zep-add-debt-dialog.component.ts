@@ -10,7 +10,6 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product, UserOperator } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { ProductService } from "~/providers/entities/product.service";
@@ -83,7 +82,7 @@ export class ZepAddDebtDialogComponent {
       debtDates(path, this.#texts);
     },
     send: ({ UserOperator: operator, Product: product, StartDate, EndDate, Description }) =>
-      this.#debts.setQueryBuilder(new QueryBuilder().setSelect("*")).addDebt({
+      this.#debts.withRelated().addDebt({
         Description,
         StartDate: StartDate!,
         EndDate: EndDate!,

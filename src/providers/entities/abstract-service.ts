@@ -4,7 +4,7 @@ import { Configure } from "~/models/configure";
 import type { Draft } from "~/models/draft";
 import { HttpError, serverSaid } from "~/models/http-error";
 import { Conditions } from "~/models/query/conditions";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { listOf, Response } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
 import { READ_TIMEOUT, type Reply } from "~/providers/rest/api";
@@ -29,51 +29,66 @@ type ListInLanguages<R> = {
 }[keyof R & string];
 
 /**
- * The base of all entity services, one for each entity set of a back end. It keeps nothing but the query builder last
- * handed to it, so callers hand theirs over right where they read or write: `service.setQueryBuilder(query).fetch()`.
+ * The base of all entity services, one for each entity set of a back end. Callers hand their query over right where they
+ * read or write, `service.setQueryBuilder(query).fetch()`, or keep the service that they get for it.
  */
 export abstract class AbstractService<T> {
   protected readonly notices = inject(InformationService);
   protected readonly texts = inject(Texts);
   protected readonly where = new Conditions<T>();
-  #name: string;
-  #endPoint: string;
-  #queryBuilder?: QueryBuilder;
+  private name: string;
+  private endPoint: string;
 
+  /** `queryBuilder` is the query of those who hand none over. Most sets have none, and then nothing is sent. */
   protected constructor(
     protected readonly restService: RestClient,
     name: string,
+    private queryBuilder?: QueryBuilder,
   ) {
-    this.#name = name;
-    this.#endPoint = name;
+    this.name = name;
+    this.endPoint = name;
   }
 
   setEntityServiceName(name: string): void {
-    this.#name = name;
-    this.#endPoint = name;
+    this.name = name;
+    this.endPoint = name;
   }
 
-  getEntityServiceName = () => this.#name;
+  getEntityServiceName(): string {
+    return this.name;
+  }
 
   setEndPoint(endPoint: string): void {
-    this.#endPoint = endPoint;
+    this.endPoint = endPoint;
   }
 
-  getEndPoint = () => this.#endPoint;
+  getEndPoint(): string {
+    return this.endPoint;
+  }
 
+  /** The service for this caller alone: no other's query counts there, whatever is awaited in between. */
   setQueryBuilder(queryBuilder: QueryBuilder): this {
-    this.#queryBuilder = queryBuilder;
-    return this;
+    const own = Object.create(this) as this;
+    own.queryBuilder = queryBuilder;
+    return own;
   }
 
-  getQueryBuilder = () => this.#queryBuilder;
+  /** The same for who shows or stores whole records, with the related ones that `expand` names. */
+  withRelated(expand?: string | ((service: this) => string)): this {
+    const related = typeof expand === "function" ? expand(this) : expand;
+    return this.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(related));
+  }
+
+  getQueryBuilder(): QueryBuilder | undefined {
+    return this.queryBuilder;
+  }
 
   async fetch(): Promise<Response<T>> {
-    return this.readList(this.#endPoint);
+    return this.readList(this.endPoint);
   }
 
   async getEntity(id: number | string): Promise<Response<T>> {
-    return this.read(`${this.#endPoint}/${id}${this.singleQuery()}`);
+    return this.read(`${this.endPoint}/${id}${this.singleQuery()}`);
   }
 
   /** Reads a list at an address of the back end with the query in force, or with one of its own. */
@@ -93,7 +108,7 @@ export abstract class AbstractService<T> {
   }
 
   /** Just the rows that a query asks for, in the set or at another address. */
-  async find<R = T>(query: QueryBuilder, endPoint = this.#endPoint): Promise<R[]> {
+  async find<R = T>(query: QueryBuilder, endPoint = this.endPoint): Promise<R[]> {
     return (await this.readList<R>(endPoint, query)).dataList;
   }
 
@@ -109,8 +124,8 @@ export abstract class AbstractService<T> {
   }
 
   protected query(): QueryBuilder {
-    if (!this.#queryBuilder) throw new Error(`${this.#name} was given no query.`);
-    return this.#queryBuilder;
+    if (!this.queryBuilder) throw new Error(`${this.name} was given no query.`);
+    return this.queryBuilder;
   }
 
   protected singleQuery(): string {
@@ -127,22 +142,22 @@ export abstract class AbstractService<T> {
    * caller's record, too: it is a new one from now on, whether this try succeeds or the next.
    */
   protected async create(record: Draft<T>, outcome: Outcome, serverSet = ["Id", "CreatedTime"]): Promise<T> {
-    return this.#create(this.#endPoint + this.singleQuery(), record, outcome, serverSet);
+    return this.post(this.endPoint + this.singleQuery(), record, outcome, serverSet);
   }
 
   /** The same for sets that take no query with a new record. */
   protected createWithoutQuery(record: Draft<T>, outcome: Outcome, serverSet: string[] = []): Promise<T> {
-    return this.#create(this.#endPoint, record, outcome, serverSet);
+    return this.post(this.endPoint, record, outcome, serverSet);
   }
 
-  #create(endPoint: string, record: Draft<T>, outcome: Outcome, serverSet: string[]): Promise<T> {
+  private post(endPoint: string, record: Draft<T>, outcome: Outcome, serverSet: string[]): Promise<T> {
     for (const field of serverSet) Reflect.deleteProperty(record, field);
     return this.write(() => this.restService.post(endPoint, record), outcome);
   }
 
   /** Changes a record and gives it as the back end has it then. */
   protected async change(id: number, body: unknown, outcome: Outcome): Promise<T> {
-    const endPoint = `${this.#endPoint}/${id}${this.singleQuery()}`;
+    const endPoint = `${this.endPoint}/${id}${this.singleQuery()}`;
     return this.write(() => this.restService.patch(endPoint, body), outcome);
   }
 

@@ -9,7 +9,7 @@ import { AbstractService } from "./abstract-service";
 /** Turns positions into addresses. It asks a stranger's service, which learns nothing but the position. */
 @Service()
 export class AdressService extends AbstractService<Address> {
-  readonly #api = inject(Api);
+  private readonly api = inject(Api);
 
   constructor() {
     super(inject(AddressClient), "post");
@@ -23,6 +23,6 @@ export class AdressService extends AbstractService<Address> {
   async getReverseGeocode(lat: number, lon: number): Promise<Address> {
     // Past the clients of the back ends, whose headers hold the token.
     const url = `${Configure.AddressUrl}&lat=${lat}&lon=${lon}`;
-    return (await this.#api.get<Address>(url, { timeout: READ_TIMEOUT })).body!;
+    return (await this.api.get<Address>(url, { timeout: READ_TIMEOUT })).body!;
   }
 }

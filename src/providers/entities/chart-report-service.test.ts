@@ -17,8 +17,8 @@ import { UnitReportService } from "./unit-report.service";
 describe("Chart reports", () => {
   const back = new TestSandbox();
   const saved = savedFiles();
-  const get = <T extends { setQueryBuilder(query: QueryBuilder): T }>(service: Type<T>) =>
-    TestBed.inject(service).setQueryBuilder(new QueryBuilder().setSelect("*"));
+  const get = <T extends { withRelated(expand?: string): T }>(service: Type<T>, expand?: string) =>
+    TestBed.inject(service).withRelated(expand);
 
   const own = { ChartName: "c", ChartTypeId: 1, ReportDataProcessTypeId: 1, DatePeriodDays: 7 };
   const usual = ["LCOD_LBL_REPORT_ADD_SUCCESS", "LCOD_LBL_REPORT_UPDATE_SUCCESS", "LCOD_LBL_REPORT_DELETE_SUCCESS"];
@@ -53,8 +53,7 @@ describe("Chart reports", () => {
     ],
   ])("%o keeps charts with what they are drawn over", async (type, links, notices) => {
     // All six write alike; one type speaks for them.
-    const service = get(type as Type<UnitReportService>);
-    service.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(Object.keys(links).join(",")));
+    const service = get(type as Type<UnitReportService>, Object.keys(links).join(","));
     const draft = { ...own, ReportName: "r", ProductId: 1, ParameterId: 1, ProductTypeId: 1, ...links };
     const { Id } = await service.addReport(draft);
     expect((await service.getEntity(Id)).data).toMatchObject({ ChartName: "c", ...links });

@@ -37,8 +37,8 @@ export interface ChartReportKind<T> {
  * show.
  */
 export abstract class ChartReportService<T extends { Id: number }> extends AbstractService<T> {
-  readonly #history = inject(HistoryService);
-  readonly #files = inject(FileRequestService);
+  private readonly history = inject(HistoryService);
+  private readonly files = inject(FileRequestService);
 
   protected constructor(private readonly kind: ChartReportKind<T>) {
     super(inject(SystemService), kind.set);
@@ -79,7 +79,7 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
     choices: Readonly<Record<string, string | boolean>>,
   ): Promise<R[]> {
     const query = Object.entries(choices).map(([name, value]) => `${name}=${value}`);
-    return this.writeBody(() => this.#history.ask(`Reports/${operation}?${query.join("&")}`, request, REPORT_TIMEOUT), {
+    return this.writeBody(() => this.history.ask(`Reports/${operation}?${query.join("&")}`, request, REPORT_TIMEOUT), {
       error: "LCOD_LBL_ERROR_GETTING_REPORT_RESULTS",
     });
   }
@@ -93,6 +93,6 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
   }
 
   protected saveFile(path: string, fileName: () => string): void {
-    void this.#files.save(`${Configure.SystemUrl}/api/${this.kind.set}/${path}`, fileName);
+    void this.files.save(`${Configure.SystemUrl}/api/${this.kind.set}/${path}`, fileName);
   }
 }

@@ -20,16 +20,16 @@ const updateOutcome: Outcome = {
 /** The companies and their brands. */
 @Service()
 export class CompanyService extends AbstractService<Company> {
-  readonly #auth = inject(AuthService);
-  readonly #themes = inject(ThemeService);
-  readonly #window = inject(AppWindow);
+  private readonly auth = inject(AuthService);
+  private readonly themes = inject(ThemeService);
+  private readonly window = inject(AppWindow);
 
   /** The code of the brand that was made current last. */
   readonly selectedTemplate$ = new BehaviorSubject<string | null>(null);
 
   constructor() {
     super(inject(SystemService), "Companies");
-    this.#themes.getThemeObservable().subscribe(() => this.#window.setIcon(this.#themes.shown("FaviconLogoPath")));
+    this.themes.getThemeObservable().subscribe(() => this.window.setIcon(this.themes.shown("FaviconLogoPath")));
   }
 
   getBaseUrlsById(id: number): Promise<CompanyBrandInfo> {
@@ -46,8 +46,8 @@ export class CompanyService extends AbstractService<Company> {
   setSelectedTemplate(template: string | null, route: string): void {
     this.selectedTemplate$.next(template);
     if (template) localStorage.setItem(localKeys.company, template);
-    this.#window.setIcon(iconOf(template) ?? this.#themes.shown("FaviconLogoPath"));
-    if (route.includes("login") && (template === "hlv" || template === "dvn")) this.#window.setPage("LCOD_LBL_LOGIN");
+    this.window.setIcon(iconOf(template) ?? this.themes.shown("FaviconLogoPath"));
+    if (route.includes("login") && (template === "hlv" || template === "dvn")) this.window.setPage("LCOD_LBL_LOGIN");
   }
 
   addCompany(
@@ -59,7 +59,7 @@ export class CompanyService extends AbstractService<Company> {
     const { CompanyThemeSettings: _theme, ...sysCompany } = company;
     const KvkkCompany = { Id: 0, CompanyId: 0, KvkkText: kvkkText, Company: null };
     const body = { company: { ...accountOf(company, contactMail), KvkkCompany }, sysCompany, managerMail };
-    return this.writeBody(() => this.#auth.post(`Companies${this.singleQuery()}`, body), {
+    return this.writeBody(() => this.auth.post(`Companies${this.singleQuery()}`, body), {
       success: "LCOD_LBL_COMPANY_ADDED_SUCCESS",
       error: "LCOD_LBL_ERROR_ADDING_COMPANY",
     });
@@ -71,7 +71,7 @@ export class CompanyService extends AbstractService<Company> {
     const { CompanyThemeSettings, Id, CreatedTime, City, Status, LanguageCodeNavigation, ...record } = company;
     return this.write(async () => {
       const account = { company: accountOf(company, contactMail), kvkkToCompany: kvkkText };
-      await this.#auth.patch(`Companies/${companyId}`, account);
+      await this.auth.patch(`Companies/${companyId}`, account);
       return this.restService.patch(endPoint, {
         ...record,
         LanguageCode: LanguageCodeNavigation?.Code ?? record.LanguageCode,

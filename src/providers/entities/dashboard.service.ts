@@ -8,7 +8,7 @@ import { AbstractService } from "./abstract-service";
 /** What the signed-in user's company has, in numbers. */
 @Service()
 export class DashboardService extends AbstractService<TotalCountsViewModel> {
-  readonly #history = inject(HistoryService);
+  private readonly history = inject(HistoryService);
 
   constructor() {
     super(inject(SystemService), "Dashboard");
@@ -31,6 +31,6 @@ export class DashboardService extends AbstractService<TotalCountsViewModel> {
   }
 
   async getPeriodicAlarmFaultStatistics(days = 7): Promise<unknown> {
-    return (await this.#history.get(`Dashboard/GetPeriodicAlarmFaultStatistics?days=${days}`)).body;
+    return (await this.history.get(`Dashboard/GetPeriodicAlarmFaultStatistics?days=${days}`)).body;
   }
 }

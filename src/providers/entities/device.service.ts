@@ -29,23 +29,23 @@ export class DeviceService extends AbstractService<Device> {
 
   /** Units that no product carries. */
   readonly autoSearch = (text?: string): Promise<Device[]> =>
-    this.find(searchQuery(`${this.#holds(text)} and not Product/any()`, { top: 100, expand: "Product,Simcard" }));
+    this.find(searchQuery(`${this.holds(text)} and not Product/any()`, { top: 100, expand: "Product,Simcard" }));
 
   readonly autoSearchForAllDevices = (text?: string): Promise<Device[]> =>
-    this.find(searchQuery(this.#holds(text), { top: 100 }));
+    this.find(searchQuery(this.holds(text), { top: 100 }));
 
-  readonly deviceSearch = (text?: string): Promise<Device[]> => this.#searchSerialCode("Devices", text, 50);
+  readonly deviceSearch = (text?: string): Promise<Device[]> => this.searchSerialCode("Devices", text, 50);
 
   /** Units of every company. */
   readonly getDevicesListWithoutCompany = (text?: string): Promise<Device[]> =>
-    this.#searchSerialCode("Devices/GetDevicesListWithoutCompany", text, 100);
+    this.searchSerialCode("Devices/GetDevicesListWithoutCompany", text, 100);
 
-  #holds(text?: string): string {
+  private holds(text?: string): string {
     return `(${this.where.contains("SerialCode", text)})`;
   }
 
   /** The back end wants the number of rows without a start here. */
-  async #searchSerialCode(endPoint: string, text: string | undefined, top: number): Promise<Device[]> {
+  private async searchSerialCode(endPoint: string, text: string | undefined, top: number): Promise<Device[]> {
     const filter = this.where.twoCase("SerialCode", text);
     return this.readRows(`${endPoint}?$count=true&$filter=${filter}&$top=${top}`);
   }

@@ -35,8 +35,8 @@ describe("Faults", () => {
     const stored = [{ Id, Spn: 4711, Fmi: 2 }];
     expect((await definitions.getFaultDefinitionById(Id, everything())).dataList).toMatchObject(stored);
     expect((await definitions.getFaultDefinition(Id, everything())).dataList).toMatchObject(stored);
-    definitions.setQueryBuilder(everything().setFilter("Spn eq 4711"));
-    expect((await definitions.getFaultDefinitions()).dataList).toMatchObject(stored);
+    const found = definitions.setQueryBuilder(everything().setFilter("Spn eq 4711"));
+    expect((await found.getFaultDefinitions()).dataList).toMatchObject(stored);
     expect(back.notices).toEqual([
       ["success", "LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY"],
       ["success", "LCOD_LBL_FAULT_DEFINITION_UPDATED_SUCCESSFULLY"],

@@ -45,19 +45,19 @@ export class FeatureValueService extends AbstractService<FeatureValue> {
     featureId: number | null,
   ): Promise<FeatureValue[]> {
     const among = typeof parentId === "number" ? ` and ParentId eq ${parentId} and FeatureId eq ${featureId}` : "";
-    return this.#search(text, among);
+    return this.among(text, among);
   }
 
   readonly search = (text?: string, parentId?: number | null): Promise<FeatureValue[]> =>
-    this.#search(text, typeof parentId === "number" ? ` and ParentId eq ${parentId}` : "");
+    this.among(text, typeof parentId === "number" ? ` and ParentId eq ${parentId}` : "");
 
   readonly searchByFeature = (text?: string, featureId?: number | null): Promise<FeatureValue[]> =>
-    this.#search(text, typeof featureId === "number" ? ` and FeatureId eq ${featureId}` : "");
+    this.among(text, typeof featureId === "number" ? ` and FeatureId eq ${featureId}` : "");
 
   readonly autoSearch = this.searchByFeature;
 
-  #search(text: string | undefined, among: string): Promise<FeatureValue[]> {
-    const filter = `(${this.where.anyName("FeatureValueTranslation", text)})${among}`;
+  private among(text: string | undefined, condition: string): Promise<FeatureValue[]> {
+    const filter = `(${this.where.anyName("FeatureValueTranslation", text)})${condition}`;
     return this.find(searchQuery(filter, { expand: this.expandNames("FeatureValueTranslation") }));
   }
 }

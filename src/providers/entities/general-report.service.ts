@@ -15,11 +15,10 @@ type Time = string | Date | null | undefined;
 /** Saved choices of products, parameters and a period, whose bare values are listed or sent as a workbook. */
 @Service()
 export class GeneralReportService extends AbstractService<GeneralReport> {
-  readonly #files = inject(FileRequestService);
+  private readonly files = inject(FileRequestService);
 
   constructor() {
-    super(inject(SystemService), "GeneralReports");
-    this.setQueryBuilder(new QueryBuilder());
+    super(inject(SystemService), "GeneralReports", new QueryBuilder());
   }
 
   addReport(report: Draft<GeneralReport>): Promise<GeneralReport> {
@@ -65,7 +64,7 @@ export class GeneralReportService extends AbstractService<GeneralReport> {
       return;
     }
     const period = `minDate=${from.toISOString()}&maxDate=${to.toISOString()}`;
-    this.#saveFile(`Export(key=${Id})?isPeriodic=false&${period}`, () => Name + timeStamp());
+    this.saveFile(`Export(key=${Id})?isPeriodic=false&${period}`, () => Name + timeStamp());
   }
 
   fetchExportHistory(): Promise<Response<GeneralReportHistory>> {
@@ -73,11 +72,11 @@ export class GeneralReportService extends AbstractService<GeneralReport> {
   }
 
   downloadFile(historyId: number, reportName: string): void {
-    this.#saveFile(`DownloadExportedFile(key=${historyId})`, () => reportName);
+    this.saveFile(`DownloadExportedFile(key=${historyId})`, () => reportName);
   }
 
-  #saveFile(path: string, fileName: () => string): void {
-    void this.#files.save(`${Configure.SystemUrl}/api/GeneralReports/${path}`, fileName);
+  private saveFile(path: string, fileName: () => string): void {
+    void this.files.save(`${Configure.SystemUrl}/api/GeneralReports/${path}`, fileName);
   }
 }
 

@@ -29,7 +29,7 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
   }
 
   removeGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.#change("DeleteGeneratedConfig", id, {
+    return this.act("DeleteGeneratedConfig", id, {
       success: "LCOD_LBL_SUCCESS_DELETE_CONFIG_HISTORY",
       error: "LCOD_LBL_CANNOT_DELETE_CONFIG_HISTORY",
     });
@@ -37,7 +37,7 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
 
   /** Makes an active file passive, and the other way round. */
   changeStatusToGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.#change("ChangeStatusToGeneratedConfig", id, {
+    return this.act("ChangeStatusToGeneratedConfig", id, {
       success: "LCOD_LBL_SUCCESS_CHANGE_CONFIG_HISTORY",
       error: "LCOD_LBL_CANNOT_CHANGE_CONFIG_HISTORY",
     });
@@ -61,7 +61,7 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
     return fileName ? `${text} ${fileName}` : text;
   }
 
-  async #change(action: string, id: number, outcome: Outcome): Promise<GeneratedConfig[]> {
+  private async act(action: string, id: number, outcome: Outcome): Promise<GeneratedConfig[]> {
     const endPoint = `GeneratedConfigs/${action}${this.singleQuery()}`;
     return this.writeList(() => this.restService.patch(endPoint, id), outcome);
   }

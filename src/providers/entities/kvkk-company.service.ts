@@ -13,14 +13,14 @@ export class KvkkCompanyService extends AbstractService<KvkkCompany> {
 
   /** Those of the signed-in user's company. */
   getKvkkCompany(): Promise<KvkkCompany[]> {
-    return this.#read("KvkkCompanies");
+    return this.told("KvkkCompanies");
   }
 
   async getKvkkCompanyById(id: number): Promise<KvkkCompany> {
-    return (await this.#read(`KvkkCompanies/GetKvkkWithCompanies(key=${id})?$expand=Company`))[0];
+    return (await this.told(`KvkkCompanies/GetKvkkWithCompanies(key=${id})?$expand=Company`))[0];
   }
 
-  #read(endPoint: string): Promise<KvkkCompany[]> {
+  private told(endPoint: string): Promise<KvkkCompany[]> {
     return this.report(() => this.readRows(endPoint), { error: this.texts.own("consentUnread") });
   }
 }

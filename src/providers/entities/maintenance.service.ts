@@ -31,17 +31,17 @@ export class MaintenanceService extends AbstractService<Maintenance> {
     return this.createWithoutQuery(maintenance, outcome, ["Id"]);
   }
 
-  readonly autoSearch = (text?: string): Promise<Maintenance[]> => this.#search(this.#named(text));
+  readonly autoSearch = (text?: string): Promise<Maintenance[]> => this.search(this.named(text));
 
   /** Among the maintenance of a product type. */
   readonly searchViaProductTypeId = (text: string | undefined, productTypeId: number): Promise<Maintenance[]> =>
-    this.#search(`${this.#named(text)} and (MaintenanceToProductType/any(c: c/ProductTypeId eq ${productTypeId}))`);
+    this.search(`${this.named(text)} and (MaintenanceToProductType/any(c: c/ProductTypeId eq ${productTypeId}))`);
 
-  #named(text?: string): string {
+  private named(text?: string): string {
     return `(${this.where.anyName("MaintenanceTranslation", text)})`;
   }
 
-  #search(filter: string): Promise<Maintenance[]> {
+  private search(filter: string): Promise<Maintenance[]> {
     const expand = `MaintenanceToProductType($expand=ProductType), ${this.expandNames("MaintenanceTranslation")}`;
     return this.find(searchQuery(filter, { expand }));
   }

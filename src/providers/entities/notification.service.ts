@@ -9,8 +9,7 @@ import { AbstractService } from "./abstract-service";
 @Service()
 export class NotificationService extends AbstractService<EventList> {
   constructor() {
-    super(inject(EventService), "Notifications");
-    this.setQueryBuilder(new QueryBuilder());
+    super(inject(EventService), "Notifications", new QueryBuilder());
   }
 
   async markAsRead(id: number): Promise<true> {

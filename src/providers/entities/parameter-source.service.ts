@@ -12,12 +12,12 @@ export class ParameterSourceService extends CatalogueService<ParameterSource> {
   }
 
   /** Sources of every status, deleted ones included. */
-  readonly autoSearch = (text?: string): Promise<ParameterSource[]> => this.find(searchQuery(this.#named(text)));
+  readonly autoSearch = (text?: string): Promise<ParameterSource[]> => this.find(searchQuery(this.named(text)));
 
   readonly parameterSourceSearch = (text?: string): Promise<ParameterSource[]> =>
-    this.find(searchQuery(`${this.#named(text)} and StatusId ne 2 and StatusId ne 3`));
+    this.find(searchQuery(`${this.named(text)} and StatusId ne 2 and StatusId ne 3`));
 
-  #named(text?: string): string {
+  private named(text?: string): string {
     return `(${this.where.contains("Name", text)})`;
   }
 }

@@ -17,8 +17,8 @@ import { AbstractService } from "./abstract-service";
 /** What telematics units measure: ignition, working hours, fuel level … */
 @Service()
 export class ParameterService extends AbstractService<Parameter> {
-  readonly #ofType = new Conditions<ProductTypeToParameterDefinition>();
-  readonly #unitTypes = new Conditions<ParameterUnitType>();
+  private readonly ofType = new Conditions<ProductTypeToParameterDefinition>();
+  private readonly unitTypes = new Conditions<ParameterUnitType>();
 
   constructor() {
     super(inject(SystemService), "Parameters");
@@ -61,7 +61,7 @@ export class ParameterService extends AbstractService<Parameter> {
   /** The parameters of a product type, each with how the type defines it. */
   readonly search = (text: string | undefined, productTypeId: number): Promise<ProductTypeToParameterDefinition[]> => {
     const expand = `Parameter($expand=${this.expandNames("ParameterTranslation")})`;
-    const query = searchQuery(` (${this.#ofType.anyName("Parameter/ParameterTranslation", text)})`, { expand });
+    const query = searchQuery(` (${this.ofType.anyName("Parameter/ParameterTranslation", text)})`, { expand });
     return this.find(query, `ProductTypes/GetParameterDefinitions(key=${productTypeId})`);
   };
 
@@ -69,18 +69,18 @@ export class ParameterService extends AbstractService<Parameter> {
 
   readonly searchForReports = (text?: string): Promise<Parameter[]> => {
     const expand = `ParameterDefinition,${this.expandNames("ParameterTranslation")}`;
-    return this.find(searchQuery(this.#named(text), { top: 100, expand }));
+    return this.find(searchQuery(this.named(text), { top: 100, expand }));
   };
 
   readonly autoSearchWithoutProductType = (text?: string): Promise<Parameter[]> =>
-    this.find(searchQuery(this.#named(text), { expand: this.expandNames("ParameterTranslation") }));
+    this.find(searchQuery(this.named(text), { expand: this.expandNames("ParameterTranslation") }));
 
   readonly autoSearchWithParameterUnitType = (text?: string): Promise<ParameterUnitType[]> => {
-    const query = new QueryBuilder().setFilter(`(${this.#unitTypes.contains("Name", text)})`);
+    const query = new QueryBuilder().setFilter(`(${this.unitTypes.contains("Name", text)})`);
     return this.find(query, "Parameters/GetParameterUnitTypes");
   };
 
-  #named(text?: string): string {
+  private named(text?: string): string {
     return ` (${this.where.anyName("ParameterTranslation", text)})`;
   }
 }

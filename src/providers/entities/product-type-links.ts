@@ -47,14 +47,14 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     links: readonly Draft<ProductTypeToAttribute>[],
     typeId: number,
   ): Promise<ProductTypeToAttribute[]> {
-    return this.writeList(this.#patch(typeId, "AddAttributes", { attributes: links }), {
+    return this.writeList(this.patch(typeId, "AddAttributes", { attributes: links }), {
       success: "LCOD_LBL_ATTRIBUTE_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_ATTRIBUTE",
     });
   }
 
   removeProductTypeAttributes(attributeId: number, typeId: number): Promise<ProductTypeToAttribute[]> {
-    return this.writeList(this.#patch(typeId, "RemoveAttributes", { attributeId }), {
+    return this.writeList(this.patch(typeId, "RemoveAttributes", { attributeId }), {
       success: this.texts.own("attributeRemoved"),
       error: "LCOD_LBL_ERROR_REMOVING_ATTRIBUTE",
     });
@@ -88,7 +88,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
    * and drops its others.
    */
   removeProductTypeFeaturesValues(values: readonly Draft<FeatureValue>[], typeId: number): Promise<FeatureValue[]> {
-    return this.writeList(this.#patch(typeId, "RemoveFeatureValues", { featureValues: values }), {
+    return this.writeList(this.patch(typeId, "RemoveFeatureValues", { featureValues: values }), {
       success: "LCOD_LBL_FEATURE_VALUE_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_FEATURE_VALUE",
     });
@@ -107,18 +107,18 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
   }
 
   addProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
-    return this.#setParameter("AddParameterDefinition", settings);
+    return this.setParameter("AddParameterDefinition", settings);
   }
 
   updateProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
-    return this.#setParameter("UpdateParameterDefinition", settings);
+    return this.setParameter("UpdateParameterDefinition", settings);
   }
 
   removeProductTypeParameterDefinition(
     definitionId: number,
     typeId: number,
   ): Promise<ProductTypeToParameterDefinition[]> {
-    return this.writeList(this.#patch(typeId, `RemoveParameterDefinition(${definitionId})`), {
+    return this.writeList(this.patch(typeId, `RemoveParameterDefinition(${definitionId})`), {
       success: "LCOD_LBL_PARAMETER_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_PARAMETER",
     });
@@ -133,7 +133,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<MaintenanceToProductType[]> {
     return this.writeList(
-      this.#patch(typeId, "AddMaintenanceDefinition", { maintenanceToProductType: link }),
+      this.patch(typeId, "AddMaintenanceDefinition", { maintenanceToProductType: link }),
       maintenanceAdded,
     );
   }
@@ -143,13 +143,13 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<MaintenanceToProductType[]> {
     return this.writeList(
-      this.#patch(typeId, "UpdateMaintenance", { maintenanceToProductType: link }),
+      this.patch(typeId, "UpdateMaintenance", { maintenanceToProductType: link }),
       maintenanceAdded,
     );
   }
 
   removeProductTypeMaintenance(maintenanceId: number, typeId: number): Promise<MaintenanceToProductType[]> {
-    return this.writeList(this.#patch(typeId, `RemoveMaintenanceDefinition(${maintenanceId})`), {
+    return this.writeList(this.patch(typeId, `RemoveMaintenanceDefinition(${maintenanceId})`), {
       success: "LCOD_LBL_MAINTENANCE_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_MAINTENANCE",
     });
@@ -160,20 +160,20 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
   }
 
   addProductTypeFaultDefinition(faultDefinition: Draft<FaultDefinition>, typeId: number): Promise<FaultDefinition[]> {
-    return this.writeList(this.#patch(typeId, "AddFaultDefinition", { faultDefinition }), {
+    return this.writeList(this.patch(typeId, "AddFaultDefinition", { faultDefinition }), {
       success: "LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_FAULT",
     });
   }
 
   removeProductTypeFaultDefinition(faultDefinitionId: number, typeId: number): Promise<FaultDefinition[]> {
-    return this.writeList(this.#patch(typeId, `RemoveFaultDefinition(${faultDefinitionId})`), {
+    return this.writeList(this.patch(typeId, `RemoveFaultDefinition(${faultDefinitionId})`), {
       success: "LCOD_LBL_FAULT_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_FAULT",
     });
   }
 
-  #setParameter(
+  private setParameter(
     action: string,
     [
       parameterDefinition,
@@ -199,14 +199,14 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
       isActiveParse,
       triggerDefinitions,
     };
-    return this.writeList(this.#patch(typeId, action, { parameterDefReturnModel }), {
+    return this.writeList(this.patch(typeId, action, { parameterDefReturnModel }), {
       success: "LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION",
     });
   }
 
   /** The request that changes what a type holds. */
-  #patch(typeId: number, action: string, body: unknown = null) {
+  private patch(typeId: number, action: string, body: unknown = null) {
     return () => this.restService.patch(`ProductTypes(${typeId})/${action}`, body);
   }
 }

@@ -28,10 +28,10 @@ interface Found {
 /** The tree of vehicle and machine types, and what holds for all products of a type. */
 @Service()
 export class ProductTypeService extends ProductTypeLinks {
-  readonly #attributes = new Conditions<Attribute>();
-  readonly #features = new Conditions<Feature>();
-  readonly #featureValues = new Conditions<FeatureValue>();
-  readonly #parameterLinks = new Conditions<ProductTypeToParameterDefinition>();
+  private readonly attributes = new Conditions<Attribute>();
+  private readonly features = new Conditions<Feature>();
+  private readonly featureValues = new Conditions<FeatureValue>();
+  private readonly parameterLinks = new Conditions<ProductTypeToParameterDefinition>();
 
   constructor() {
     super(inject(SystemService), "ProductTypes");
@@ -89,11 +89,11 @@ export class ProductTypeService extends ProductTypeLinks {
     const key = typeof id === "number" ? id : 0;
     if (kind === "attribute") {
       const expand = `AttributeFormat,${this.expandNames<Attribute>("AttributeTranslation")}`;
-      const query = searchQuery(` ( ${this.#attributes.anyName("AttributeTranslation", text)})`, { expand });
+      const query = searchQuery(` ( ${this.attributes.anyName("AttributeTranslation", text)})`, { expand });
       return this.find(query, `ProductTypes/GetAttributes(key=${key})`);
     }
     if (kind === "featureValue")
-      return this.find(this.#valuesWith(text), `ProductTypes/GetFeatureValues(key=${key}, key2=${featureId})`);
+      return this.find(this.valuesWith(text), `ProductTypes/GetFeatureValues(key=${key}, key2=${featureId})`);
 
     const lists = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
     const names = lists.map((list) => this.where.anyName(list, text)).join(" or ");
@@ -107,14 +107,14 @@ export class ProductTypeService extends ProductTypeLinks {
     featureId: number,
     parentTypeId?: number | null,
   ): Promise<FeatureValue[]> =>
-    this.find(this.#valuesWith(text), `ProductTypes/GetFeatureValues(key=${parentTypeId ?? 0},key2=${featureId})`);
+    this.find(this.valuesWith(text), `ProductTypes/GetFeatureValues(key=${parentTypeId ?? 0},key2=${featureId})`);
 
   readonly searchFeatureExcluding = (
     text: string | undefined,
     typeId: number,
     existingIds: readonly number[] = [],
   ): Promise<Feature[]> => {
-    const filter = `(${this.#features.anyName("FeatureTranslation", text)})${except(existingIds)}`;
+    const filter = `(${this.features.anyName("FeatureTranslation", text)})${except(existingIds)}`;
     const query = searchQuery(filter, { expand: this.expandNames<Feature>("FeatureTranslation") });
     return this.find(query, `ProductTypes/GetFeatures(key=${typeId})`);
   };
@@ -128,7 +128,7 @@ export class ProductTypeService extends ProductTypeLinks {
   ): Promise<FeatureValue[]> => {
     const below = parentFeatureValueId > 0 ? ` and ParentId eq ${parentFeatureValueId}` : "";
     const feature = `Feature($expand=${this.expandNames<Feature>("FeatureTranslation")})`;
-    const query = searchQuery(`(${this.#featureValues.anyName("FeatureValueTranslation", text)})${below}`, {
+    const query = searchQuery(`(${this.featureValues.anyName("FeatureValueTranslation", text)})${below}`, {
       expand: `${feature},${this.expandNames<FeatureValue>("FeatureValueTranslation")}`,
     });
     return this.find(query, `ProductTypes/GetFeatureValues(key=${typeId}, key2=${featureId})`);
@@ -142,18 +142,18 @@ export class ProductTypeService extends ProductTypeLinks {
   };
 
   readonly getProductTypesParameterDefinitionsForMapDrawerGauge = (text: string | undefined, typeId: number) =>
-    this.#searchDashboard("gauge", text, typeId);
+    this.searchDashboard("gauge", text, typeId);
 
   readonly getProductTypesParameterDefinitionsForMapDrawerText = (text: string | undefined, typeId: number) =>
-    this.#searchDashboard("standart", text, typeId);
+    this.searchDashboard("standart", text, typeId);
 
   /** Parameters of a type that dashboards show in one way. */
-  async #searchDashboard(
+  private async searchDashboard(
     dashboardType: "gauge" | "standart",
     text: string | undefined,
     typeId: number,
   ): Promise<{ Parameter: Parameter }[]> {
-    const names = this.#parameterLinks.anyName("ParameterDefinition/Parameter/ParameterTranslation", text);
+    const names = this.parameterLinks.anyName("ParameterDefinition/Parameter/ParameterTranslation", text);
     const expandNames = this.expandNames<Parameter>("ParameterTranslation");
     const query = new QueryBuilder()
       .setFilter(`ParameterDefinition/ParameterUnitType/DashboardType eq '${dashboardType}' and (${names})`)
@@ -162,8 +162,8 @@ export class ProductTypeService extends ProductTypeLinks {
     return dataList.map((link) => ({ Parameter: link.ParameterDefinition!.Parameter! }));
   }
 
-  #valuesWith(text?: string): QueryBuilder {
+  private valuesWith(text?: string): QueryBuilder {
     const expand = this.expandNames<FeatureValue>("FeatureValueTranslation");
-    return searchQuery(`(${this.#featureValues.anyName("FeatureValueTranslation", text)})`, { expand });
+    return searchQuery(`(${this.featureValues.anyName("FeatureValueTranslation", text)})`, { expand });
   }
 }

@@ -130,15 +130,15 @@ export class ProductService extends AbstractService<Product> {
   readonly searchForGpsHistoryList = (): Promise<Product[]> => this.readRows("Products");
 
   readonly productSearch = (text?: string): Promise<Product[]> =>
-    this.find(searchQuery(this.#holds(text), { top: 50, expand: pickerExpand }));
+    this.find(searchQuery(this.holds(text), { top: 50, expand: pickerExpand }));
 
   /** With each product's assignments to operators. */
   readonly productSearchForDebt = (text?: string): Promise<Product[]> =>
-    this.find(searchQuery(this.#holds(text), { top: 50, expand: `Debt, ${pickerExpand}` }));
+    this.find(searchQuery(this.holds(text), { top: 50, expand: `Debt, ${pickerExpand}` }));
 
   /** The newest products first. */
   readonly productSearchForWorkingReport = (text?: string): Promise<Product[]> =>
-    this.find(searchQuery(this.#holds(text), { top: 50, expand: pickerExpand, order: "Id desc" }));
+    this.find(searchQuery(this.holds(text), { top: 50, expand: pickerExpand, order: "Id desc" }));
 
   /** Among the products over which a report can run. */
   readonly productSearchForReports = (text: string | undefined, reportId: number): Promise<Product[]> => {
@@ -154,7 +154,7 @@ export class ProductService extends AbstractService<Product> {
     text: string | undefined,
     productTypeIds: readonly number[] = [],
   ): Promise<Product[]> => {
-    const query = searchQuery(this.#holds(text), { top: 50, expand: pickerExpand }).getQuery();
+    const query = searchQuery(this.holds(text), { top: 50, expand: pickerExpand }).getQuery();
     return (await this.ask(`ProductTypes(1)/GetProductTypesProducts${query}`, { productTypeIds })).dataList;
   };
 
@@ -164,7 +164,7 @@ export class ProductService extends AbstractService<Product> {
     featureId: number,
   ): Promise<FeatureValue[]> => {
     const endPoint = `Products/GetFeatureValues(key=${featureId},key2=${parentProductTypeId})`;
-    return this.find(searchQuery(this.#holds(text), { top: 50 }), endPoint);
+    return this.find(searchQuery(this.holds(text), { top: 50 }), endPoint);
   };
 
   readonly autoSearch = (text?: string, id?: number | "new"): Promise<Product[]> => {
@@ -173,7 +173,7 @@ export class ProductService extends AbstractService<Product> {
     return this.find(searchQuery(` (${names})${otherThan(id)}`, { expand }));
   };
 
-  #holds(text?: string): string {
+  private holds(text?: string): string {
     const paths = ["Name", "SerialNo", "Device/SerialCode"] as const;
     return paths.map((path) => this.where.twoCase(path, text)).join(" or ");
   }

@@ -9,7 +9,6 @@ import { AbstractService } from "./abstract-service";
 @Service()
 export class ReportDataProcessTypeService extends AbstractService<ReportDataProcessType> {
   constructor() {
-    super(inject(SystemService), "ReportDataProcessTypes");
-    this.setQueryBuilder(new QueryBuilder());
+    super(inject(SystemService), "ReportDataProcessTypes", new QueryBuilder());
   }
 }

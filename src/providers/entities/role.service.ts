@@ -17,15 +17,15 @@ export class RoleService extends AbstractService<Role> {
     super(inject(AuthService), "Roles");
   }
 
-  readonly search = (text?: string): Promise<RoleLink[]> => this.#links(this.#named(text));
+  readonly search = (text?: string): Promise<RoleLink[]> => this.links(this.named(text));
 
   /** Among the roles that the unit may grant. */
   readonly getByUnitId = (text: string | undefined, unitId: number): Promise<RoleLink[]> =>
-    this.#links(`${this.#named(text)} and UnitToRole/any(c: c/UnitId eq ${unitId})`);
+    this.links(`${this.named(text)} and UnitToRole/any(c: c/UnitId eq ${unitId})`);
 
   /** Among the roles that the units under a parent may grant. */
   readonly searchForParentUnit = (text?: string, unitParentId: number | null = null): Promise<RoleLink[]> =>
-    this.#links(this.#named(text), `Roles/GetRolesOfParent(key=${unitParentId})`);
+    this.links(this.named(text), `Roles/GetRolesOfParent(key=${unitParentId})`);
 
   addRole(role: Draft<Role>): Promise<Role> {
     return this.createWithoutQuery(role, {
@@ -43,11 +43,11 @@ export class RoleService extends AbstractService<Role> {
     });
   }
 
-  #named(text?: string): string {
+  private named(text?: string): string {
     return ` ( ${this.where.anyFoldedName("RoleTranslation", text)})`;
   }
 
-  async #links(filter: string, endPoint?: string): Promise<RoleLink[]> {
+  private async links(filter: string, endPoint?: string): Promise<RoleLink[]> {
     const query = searchQuery(filter, { expand: this.expandNames("RoleTranslation") });
     return linksTo("Role", await this.find(query, endPoint));
   }

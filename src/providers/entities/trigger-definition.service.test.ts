@@ -34,7 +34,7 @@ describe("TriggerDefinitionService", () => {
   });
 
   it("keeps the operations of a trigger", async () => {
-    const operations = TestBed.inject(TriggerDefinitionOperationService);
+    const operations = TestBed.inject(TriggerDefinitionOperationService).withRelated();
     const { Id: TriggerDefinitionId } = await triggers().add({ ParameterId: 1, Description: "Adımlar" });
     const draft = { TriggerDefinitionId, TriggerDefinitionSupportId: 3, TriggerDefinitonSupportValue: "(5,10)" };
     const added = await operations.add({ Id: 77, StatusId: 1, ...draft });
@@ -42,8 +42,11 @@ describe("TriggerDefinitionService", () => {
 
     const one = new QueryBuilder().setSelect("*").setFilter(`Id eq ${added.Id}`).setTop(1).setSkip(0);
     const changes = { ...added, TriggerDefinitonSupportValue: "(6,10)" };
-    await operations.setQueryBuilder(one).update(changes, added.Id);
-    expect((await operations.fetch()).data).toMatchObject({ ...draft, TriggerDefinitonSupportValue: "(6,10)" });
+    await operations.update(changes, added.Id);
+    expect((await operations.setQueryBuilder(one).fetch()).data).toMatchObject({
+      ...draft,
+      TriggerDefinitonSupportValue: "(6,10)",
+    });
     expect(back.notices.slice(1)).toEqual([
       ["success", "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_ADDED_SUCCESS"],
       ["error", "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_CONFLICT_WARNING"],

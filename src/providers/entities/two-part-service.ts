@@ -40,11 +40,11 @@ export abstract class TwoPartService<T> extends AbstractService<T> {
       if (begun) await this.auth.patch(`${this.set}/${begun}`, parts.accountChanges(begun));
       else draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
       const stored = this.restService.post(endPoint, { ...parts.record, Id: draft.Id });
-      return begun ? stored.catch((refusal: unknown) => this.#changeStored(begun, parts, refusal)) : stored;
+      return begun ? stored.catch((refusal: unknown) => this.changeStored(begun, parts, refusal)) : stored;
     }, outcome);
   }
 
-  async #changeStored(id: number, { recordChanges }: NewParts, refusal: unknown): Promise<Reply<unknown>> {
+  private async changeStored(id: number, { recordChanges }: NewParts, refusal: unknown): Promise<Reply<unknown>> {
     if (statusOf(refusal) !== 409) throw refusal;
     try {
       return await this.restService.patch(`${this.set}/${id}${this.singleQuery()}`, recordChanges);

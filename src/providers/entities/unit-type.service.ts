@@ -20,14 +20,14 @@ export class UnitTypeService extends AbstractService<UnitType> {
   }
 
   readonly search = async (text?: string): Promise<UnitTypeLink[]> =>
-    linksTo("UnitType", await this.#findNamed(` ( ${this.#named(text)})`));
+    linksTo("UnitType", await this.findNamed(` ( ${this.named(text)})`));
 
   /** Among the types of a unit. */
   readonly autoSearch = (text: string | undefined, unitId: number): Promise<UnitType[]> =>
-    this.#findNamed(`(${this.#named(text)}) and ${carriedBy(unitId)}`);
+    this.findNamed(`(${this.named(text)}) and ${carriedBy(unitId)}`);
 
   getUnitTypesByUnit(unitId: number): Promise<UnitType[]> {
-    return this.#findNamed(carriedBy(unitId));
+    return this.findNamed(carriedBy(unitId));
   }
 
   addUnitType(unitType: Draft<UnitType>): Promise<UnitType> {
@@ -47,11 +47,11 @@ export class UnitTypeService extends AbstractService<UnitType> {
     return this.readList("UnitTypes", query);
   }
 
-  #named(text?: string): string {
+  private named(text?: string): string {
     return this.where.anyFoldedName("UnitTypeTranslation", text);
   }
 
-  #findNamed(filter: string): Promise<UnitType[]> {
+  private findNamed(filter: string): Promise<UnitType[]> {
     return this.find(searchQuery(filter, { expand: this.expandNames("UnitTypeTranslation") }));
   }
 }

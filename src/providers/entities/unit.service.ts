@@ -69,13 +69,13 @@ export class UnitService extends TwoPartService<Unit> {
 
   /** Among the units of a user. */
   readonly getByUser = (text: string | undefined, userId: number): Promise<Unit[]> =>
-    this.#findNamed(text, `  and UnitToUser/any(c: c/UserId eq ${userId})`);
+    this.findNamed(text, `  and UnitToUser/any(c: c/UserId eq ${userId})`);
 
   /** Units but for the one that looks for its parent. */
   readonly autoSearch = (text?: string, unitId?: number | "new" | null): Promise<Unit[]> =>
-    this.#findNamed(text, ` ${otherThan(unitId)}`);
+    this.findNamed(text, ` ${otherThan(unitId)}`);
 
-  readonly search = async (text?: string): Promise<UnitLink[]> => linksTo("Unit", await this.#findNamed(text));
+  readonly search = async (text?: string): Promise<UnitLink[]> => linksTo("Unit", await this.findNamed(text));
 
   getUnitsByUnitType(unitTypeId: number): Promise<Unit[]> {
     return this.find(searchQuery(`UnitToUnitType/any(c: c/UnitTypeId eq ${unitTypeId})`));
@@ -99,7 +99,7 @@ export class UnitService extends TwoPartService<Unit> {
     return this.readRows(`Units/GetAllSubUnits(unitId=${unitId})`);
   }
 
-  #findNamed(text?: string, others = ""): Promise<Unit[]> {
+  private findNamed(text?: string, others = ""): Promise<Unit[]> {
     return this.find(searchQuery(` ${this.where.folded("ShortName", text)}${others}`, { top: 50 }));
   }
 }

@@ -40,8 +40,8 @@ const passwordOutcome: Outcome = {
 /** User accounts: the account itself on the authorisation back end, the person on the system back end. */
 @Service()
 export class UserService extends TwoPartService<User> {
-  readonly #events = inject(EventService);
-  readonly #ended = inject(DestroyRef);
+  private readonly events = inject(EventService);
+  private readonly ended = inject(DestroyRef);
 
   constructor() {
     super("Users");
@@ -140,17 +140,17 @@ export class UserService extends TwoPartService<User> {
   /** Registers this device for push messages a little later, with the key and the token that hold then. */
   addAndUpdateUserDevice(): void {
     timer(5000)
-      .pipe(takeUntilDestroyed(this.#ended))
+      .pipe(takeUntilDestroyed(this.ended))
       .subscribe(() => {
         // Nobody waits for it, and a device without its key only goes without push messages.
-        this.#events
+        this.events
           .post("Notification/AddFirebaseKey", { cloudKey: getFirebaseCloudUserKey() })
           .catch((error: unknown) => console.warn("The push key could not be registered.", error));
       });
   }
 
   async deleteFirebaseKey(): Promise<true> {
-    await this.#events.post("Notification/DeleteFirebaseKey", { cloudKey: getFirebaseCloudUserKey() });
+    await this.events.post("Notification/DeleteFirebaseKey", { cloudKey: getFirebaseCloudUserKey() });
     return true;
   }
 

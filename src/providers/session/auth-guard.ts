@@ -42,7 +42,7 @@ export const guarded: CanActivateFn = (route, state) => inject(AuthGuard).canAct
 export class AuthGuard {
   readonly #router = inject(Router);
   readonly #session = inject(TokenStorage);
-  readonly #actions = inject(UserActionService);
+  readonly #actions = inject(UserActionService).setQueryBuilder(new QueryBuilder());
   readonly #menus = inject(NavigationService);
   readonly #window = inject(AppWindow);
   readonly #restart = inject(Restart);
@@ -51,7 +51,6 @@ export class AuthGuard {
   #found?: string;
 
   constructor() {
-    this.#actions.setQueryBuilder(new QueryBuilder());
     this.#router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.urlAfterRedirects, "Success");
       if (event instanceof NavigationCancel) this.#record(event.url, "Failure");

@@ -34,11 +34,10 @@ import { FaultService } from "~/providers/entities/fault.service";
   `,
 })
 export class FaultDetailPage extends BaseDetailPageComponent<FaultDefinition> {
-  readonly service = inject(FaultService);
+  readonly service = inject(FaultService).withRelated((service) => service.expandNames("FaultTranslation"));
   readonly detail = {
     link: "/alarms/definitions",
     title: "LCOD_LBL_FAULT_DEFINITION_DETAIL",
-    expand: this.service.expandNames("FaultTranslation"),
     edit: Abilities.alarmEdit,
     add: Abilities.alarmAdd,
     editsAdded: true,

@@ -126,13 +126,14 @@ describe("faults", () => {
 
     it("show on the map where the product was, from the window's start on when they had begun by then", async () => {
       await openHistory();
+      const asked = vi.spyOn(GpsHistoryService.prototype, "setQueryBuilder");
       // Nothing can be drawn here, so there is no way to draw.
       const track = vi
         .spyOn(GpsHistoryService.prototype, "getGpsHistoryForView")
         .mockResolvedValue(new Response<GpsHistory>([], 200));
       rows()[0].querySelector<HTMLElement>("button")!.click();
       await vi.waitFor(() => expect(track).toHaveBeenCalled());
-      const { filterProp } = TestBed.inject(GpsHistoryService).getQueryBuilder()!;
+      const { filterProp } = asked.mock.lastCall![0];
       expect(filterProp).toContain(`DeviceDateTime ge ${monthAgo().toISOString().slice(0, 19)}Z`);
       expect(TestBed.inject(Router).url).toContain("tab=map");
     });

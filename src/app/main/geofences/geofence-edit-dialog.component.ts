@@ -6,7 +6,6 @@ import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { type GeofenceFields, GeofenceFieldsComponent } from "~/components/geofences/geofence-fields.component";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { InformationService } from "~/providers/platform/information.service";
@@ -40,7 +39,7 @@ export class GeofenceEditDialogComponent {
       return !!Name.trim();
     },
     send: ({ products, ...fields }) =>
-      this.#service.setQueryBuilder(new QueryBuilder().setSelect("*").setExpand(expandedGeofence)).updateGeofence({
+      this.#service.withRelated(expandedGeofence).updateGeofence({
         ...this.#geofence,
         ...fields,
         Status: undefined,

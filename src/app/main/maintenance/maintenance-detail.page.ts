@@ -23,11 +23,10 @@ import { expandedMaintenance } from "./expanded-maintenance";
   `,
 })
 export class MaintenanceDetailPage extends BaseDetailPageComponent<Maintenance> {
-  readonly service = inject(MaintenanceService);
+  readonly service = inject(MaintenanceService).withRelated(expandedMaintenance);
   readonly detail = {
     link: "/maintenances/definitions",
     title: "LCOD_LBL_MAINTENANCE_DEFINITION_DETAIL",
-    expand: expandedMaintenance(this.service),
     edit: Abilities.maintenanceEdit,
     add: Abilities.maintenanceAdd,
     editsAdded: true,

@@ -67,7 +67,7 @@ export interface HistoryEditData {
   `,
 })
 export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageComponent<MaintenanceHistory> {
-  readonly service = inject(MaintenanceHistoryService);
+  readonly service = inject(MaintenanceHistoryService).withRelated();
   readonly #states = inject(MaintenanceListService);
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);

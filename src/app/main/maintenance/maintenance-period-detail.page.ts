@@ -61,11 +61,10 @@ import { expandedMaintenance } from "./expanded-maintenance";
   `,
 })
 export class MaintenancePeriodDetailPage extends BaseDetailPageComponent<Maintenance> {
-  readonly service = inject(MaintenanceService);
+  readonly service = inject(MaintenanceService).withRelated(expandedMaintenance);
   readonly detail = {
     link: "/maintenances/definitions",
     title: "LCOD_LBL_EDIT_PERIODS",
-    expand: expandedMaintenance(this.service),
     edit: Abilities.maintenanceEdit,
     add: Abilities.maintenanceAdd,
   };

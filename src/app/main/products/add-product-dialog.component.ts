@@ -7,7 +7,6 @@ import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { Warnings } from "~/components/notices/warnings";
-import { QueryBuilder } from "~/models/query/query-builder";
 import { DeviceService } from "~/providers/entities/device.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { Texts } from "~/providers/texts/texts";
@@ -80,7 +79,7 @@ export class AddProductDialogComponent {
       return areDifferent;
     },
     send: ({ units, ...fields }) =>
-      this.#products.setQueryBuilder(new QueryBuilder().setSelect("*")).addProduct({
+      this.#products.withRelated().addProduct({
         ...productDraft(fields),
         StatusId: 1,
         ProductToFeatureValue: featureValues(fields.traits).map((FeatureValue) => ({

@@ -20,6 +20,7 @@ import { TypePictureComponent } from "~/components/products/type-picture.compone
 import { ProductSingleReportComponent } from "~/components/reports/product-single-report.component";
 import { ProductMapComponent } from "~/components/vehicle/product-map/product-map.component";
 import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { stateTexts } from "~/models/state-texts";
 import type { Product, ProductToUnitToUnitType, ProductType, UnitType } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
@@ -68,7 +69,8 @@ type KnownProduct = Product & { traits?: Traits };
   styleUrl: "./product-detail.page.scss",
 })
 export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
-  readonly service = inject(ProductService);
+  readonly #query = new QueryBuilder().setSelect("*");
+  readonly service = inject(ProductService).setQueryBuilder(this.#query);
   protected readonly devices = inject(DeviceService);
   readonly #introductions = inject(IntroductionHistoryService);
   readonly #traits = inject(TraitsOfTypes);
@@ -82,7 +84,6 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     link: "/products",
     title: "LCOD_LBL_PRODUCT_DETAIL",
     tab: "details",
-    expand: "",
     edit: Abilities.productEdit,
     add: Abilities.productAdd,
     nameOf: ({ Name }: Product) => Name,
@@ -169,7 +170,7 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
 
   protected override async load(id?: number): Promise<KnownProduct | undefined> {
     const userId = Number(await this.#session.getUserId());
-    this.detail.expand = [
+    const related = [
       "ProductToFeatureValue($expand=FeatureValue($expand=Feature, FeatureValueTranslation))",
       "ProductToAttributeValue",
       `UnitChangeRequests($filter=UserId eq ${userId})`,
@@ -178,7 +179,8 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
       "Device($expand=Simcard)",
       `ProductType($expand=Icon,${this.#typeNames})`,
       "ProductModel($expand=ProductBrand)",
-    ].join(", ");
+    ];
+    this.#query.setExpand(related.join(", "));
     const product = await super.load(id);
     const typeId = product?.ProductTypeId;
     return product && { ...product, traits: typeId ? await this.#traits.read(typeId) : noTraits };

@@ -12,7 +12,6 @@ import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive"
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { Abilities } from "~/models/abilities";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { Language, User } from "~/models/system/records";
 import { SystemLoginPermissionService } from "~/providers/entities/system-login-permission.service";
 import { UserService } from "~/providers/entities/user.service";
@@ -46,7 +45,9 @@ type Profile = User & { ContactMail?: string };
   styleUrl: "./profile.page.scss",
 })
 export class ProfilePage extends BaseDetailPageComponent<Profile> {
-  readonly service = inject(UserService);
+  readonly service = inject(UserService).withRelated(
+    "LanguageCodeNavigation, Company, UnitToUser($expand=Unit($expand=City($expand=Country)))",
+  );
   readonly #session = inject(TokenStorage);
   readonly #store = inject(SessionStore);
   readonly #consents = inject(SystemLoginPermissionService);
@@ -59,7 +60,6 @@ export class ProfilePage extends BaseDetailPageComponent<Profile> {
   readonly contactMail = computed(() => this.record()?.ContactMail);
   readonly detail = {
     title: "LCOD_LBL_ABOUT",
-    expand: "LanguageCodeNavigation, Company, UnitToUser($expand=Unit($expand=City($expand=Country)))",
     // Everybody may change the own profile.
     edit: Abilities.login,
     add: Abilities.login,
@@ -96,7 +96,7 @@ export class ProfilePage extends BaseDetailPageComponent<Profile> {
   /** When the user has agreed to the company's text about personal data. Nobody waits for it. */
   readonly consent = resource({
     params: () => this.record()?.Id,
-    loader: ({ params: id }) => this.#consents.setQueryBuilder(new QueryBuilder().setSelect("*")).getEntity(id),
+    loader: ({ params: id }) => this.#consents.withRelated().getEntity(id),
   });
 
   constructor() {

@@ -23,14 +23,14 @@ export interface TranslationKind {
 
 /** All kinds in the order of their tabs. Called where a component injects. */
 export function translationKinds(): readonly TranslationKind[] {
-  const roles = inject(RoleService);
-  const attributes = inject(AttributeService);
-  const features = inject(FeatureService);
+  const roles = inject(RoleService).withRelated();
+  const attributes = inject(AttributeService).withRelated();
+  const features = inject(FeatureService).withRelated();
   const values = inject(FeatureValueService);
-  const parameters = inject(ParameterService);
-  const types = inject(ProductTypeService);
-  const unitTypes = inject(UnitTypeService);
-  const faults = inject(FaultService);
+  const parameters = inject(ParameterService).withRelated();
+  const types = inject(ProductTypeService).withRelated();
+  const unitTypes = inject(UnitTypeService).withRelated();
+  const faults = inject(FaultService).withRelated();
   return [
     kind("LCOD_LBL_ROLE_TRANSLATION", "RoleTranslation", roles, (role, id) => roles.updateRole(role, id)),
     kind("LCOD_LBL_ATTRIBUTE_TRANSLATION", "AttributeTranslation", attributes, ({ translation, ...attribute }, id) =>

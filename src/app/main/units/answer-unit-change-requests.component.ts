@@ -33,12 +33,13 @@ import {
   `,
 })
 export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<UnitChangeAnswer> {
-  readonly service = inject(UnitChangeRequestService);
+  readonly service = inject(UnitChangeRequestService).withRelated(
+    "Product, OldUnit, NewUnit, User, UnitType($expand=UnitToUnitType($expand=Unit))",
+  );
   readonly #questions = inject(Questions);
   readonly detail = {
     title: "LCOD_LBL_ANSWER_UNIT_CHANGE_REQUEST",
     // All of that goes back with the answer.
-    expand: "Product, OldUnit, NewUnit, User, UnitType($expand=UnitToUnitType($expand=Unit))",
     edit: Abilities.unitChangeAdminEdit,
     add: Abilities.unitChangeAdminEdit,
   };

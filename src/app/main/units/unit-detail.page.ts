@@ -59,7 +59,9 @@ const rows = <T>(stored: readonly T[] | undefined): readonly T[] => stored ?? []
   styleUrl: "./unit-detail.page.scss",
 })
 export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
-  readonly service = inject(UnitService);
+  readonly service = inject(UnitService).withRelated(
+    (service) => `City($expand=Country), Status, Parent, ${service.expandTypes()}`,
+  );
   protected readonly unitTypes = inject(UnitTypeService);
   protected readonly roles = inject(RoleService);
   readonly #dialogs = inject(LazyDialogs);
@@ -70,7 +72,6 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   readonly detail = {
     link: "/units",
     title: "LCOD_LBL_UNIT_DETAIL",
-    expand: `City($expand=Country), Status, Parent, ${this.service.expandTypes()}`,
     edit: Abilities.unitEdit,
     add: Abilities.unitAdd,
     nameOf: ({ ShortName }: Unit) => ShortName,

@@ -54,10 +54,11 @@ const flags = [
   `,
 })
 export class UnitTypeEditorComponent extends BaseDetailPageComponent<UnitType> {
-  readonly service = inject(UnitTypeService);
+  readonly service = inject(UnitTypeService).withRelated(
+    (service) => `Icon, ${service.expandNames("UnitTypeTranslation")}`,
+  );
   readonly detail = {
     title: "LCOD_LBL_UNIT_TYPE",
-    expand: `Icon, ${this.service.expandNames("UnitTypeTranslation")}`,
     edit: Abilities.unitTypeEdit,
     add: Abilities.unitTypeAdd,
   };

@@ -33,7 +33,7 @@ import { ZepDetailPageHarness } from "./zep-detail-page.harness";
   `,
 })
 class CardPage extends BaseDetailPageComponent<Simcard> {
-  readonly service = inject(SimcardService);
+  readonly service = inject(SimcardService).withRelated();
   readonly detail = {
     link: "/cards",
     title: "Card",
@@ -143,7 +143,7 @@ describe("a detail page", () => {
     await (await getPhone()).setValue("+905321112244");
     const { promise, resolve } = Promise.withResolvers<void>();
     const service = TestBed.inject(SimcardService);
-    const update = service.updateSimcard.bind(service);
+    const update = service.updateSimcard.bind(service.withRelated());
     vi.spyOn(service, "updateSimcard").mockImplementationOnce((...card) => promise.then(() => update(...card)));
     vi.useFakeTimers({ toFake: ["setTimeout"] });
     await page.press("LCOD_LBL_SAVE");

@@ -27,7 +27,7 @@ import { ZepSideEditorHarness } from "./zep-side-editor.harness";
   `,
 })
 class CardEditor extends BaseDetailPageComponent<Simcard> {
-  readonly service = inject(SimcardService);
+  readonly service = inject(SimcardService).withRelated();
   readonly detail = { title: "Card", edit: Abilities.simcardEdit, add: Abilities.simcardAdd };
   readonly form = this.createForm({
     draft: (card) => ({ TelNo: card?.TelNo ?? "" }),
@@ -105,7 +105,7 @@ describe("an editor beside a list", () => {
     await (await getEditor())!.press("LCOD_LBL_EDIT");
     await (await (await getEditor())!.getField("Phone")).setValue("+905550003");
     const service = TestBed.inject(SimcardService);
-    const update = service.updateSimcard.bind(service);
+    const update = service.updateSimcard.bind(service.withRelated());
     const late = Promise.withResolvers<void>();
     const save = vi.spyOn(service, "updateSimcard").mockImplementationOnce(async (card, id) => {
       await late.promise;

@@ -284,10 +284,9 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, companyId) };
   }
 
-  /** The service with this page's query, which others may have changed since. */
+  /** The service with this page's query. */
   #ready(): ChartReportService<T> {
     const query = new QueryBuilder().setSelect("*").setExpand(this.expand).setOrder("Id asc").setTop(100).setSkip(0);
-    this.service.setQueryBuilder(query);
-    return this.service;
+    return this.service.setQueryBuilder(query);
   }
 }

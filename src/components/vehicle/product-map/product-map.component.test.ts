@@ -49,12 +49,13 @@ describe("the position history of a product", () => {
   }
 
   it("is asked for by product and period", async () => {
+    const asked = vi.spyOn(GpsHistoryService.prototype, "setQueryBuilder");
     const view = await open({
       startDate: "2026-12-30T10:00:00+03:00",
       endDate: new Date(Date.UTC(2026, 11, 31, 7, 30, 15, 999)),
     });
     await view.getText();
-    expect(TestBed.inject(GpsHistoryService).getQueryBuilder()?.getFilter()).toBe(
+    expect(asked.mock.lastCall?.[0].getFilter()).toBe(
       "(ProductId eq 7) and (Latitude ne 0) and (Longitude ne 0) and " +
         "(DeviceDateTime ge 2026-12-30T07:00:00Z) and (DeviceDateTime le 2026-12-31T07:30:15Z)",
     );

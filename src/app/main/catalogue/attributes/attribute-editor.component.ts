@@ -20,10 +20,11 @@ import { AttributeService } from "~/providers/entities/attribute.service";
   template: `<zep-side-editor [page]="this"><attribute-fields [form]="form" /></zep-side-editor>`,
 })
 export class AttributeEditorComponent extends BaseDetailPageComponent<Attribute> {
-  readonly service = inject(AttributeService);
+  readonly service = inject(AttributeService).withRelated(
+    (service) => `AttributeFormat, ${service.expandNames("AttributeTranslation")}`,
+  );
   readonly detail = {
     title: "LCOD_LBL_ATTRIBUTE",
-    expand: `AttributeFormat, ${this.service.expandNames("AttributeTranslation")}`,
     edit: Abilities.attributeEdit,
     add: Abilities.attributeAdd,
   };

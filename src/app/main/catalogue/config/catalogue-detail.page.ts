@@ -58,7 +58,6 @@ export abstract class CatalogueDetailPage extends BaseDetailPageComponent<Catalo
     return {
       title,
       link,
-      expand: this.users,
       edit: Abilities.configAdmin,
       add: Abilities.configAdmin,
       editsAdded: true,

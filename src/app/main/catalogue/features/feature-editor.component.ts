@@ -73,15 +73,17 @@ import { Reading } from "~/providers/rest/reading";
   `,
 })
 export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
-  readonly service = inject(FeatureService);
   protected readonly values = inject(FeatureValueService);
+  readonly #valueNames = this.values.expandNames("FeatureValueTranslation");
+  readonly service = inject(FeatureService).withRelated((service) => {
+    const names = service.expandNames("FeatureTranslation");
+    return `FeatureValue($expand=${this.#valueNames}), Parent($expand=${names}), ${names}`;
+  });
   protected readonly featureName = ["FeatureTranslation", "Value"];
   protected readonly valueName = ["FeatureValueTranslation", "Value"];
-  readonly #names = this.service.expandNames("FeatureTranslation");
 
   readonly detail = {
     title: "LCOD_LBL_FEATURE",
-    expand: `FeatureValue($expand=${this.values.expandNames("FeatureValueTranslation")}), Parent($expand=${this.#names}), ${this.#names}`,
     edit: Abilities.featureEdit,
     add: Abilities.featureAdd,
   };

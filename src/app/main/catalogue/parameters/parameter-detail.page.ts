@@ -62,11 +62,12 @@ import { TriggerDefinitionListComponent } from "./trigger-definition-list.compon
   `,
 })
 export class ParameterDetailPage extends BaseDetailPageComponent<Parameter> {
-  readonly service = inject(ParameterService);
+  readonly service = inject(ParameterService).withRelated(
+    (service) => `Status, ParameterDefinition, ${service.expandNames("ParameterTranslation")}`,
+  );
   readonly detail = {
     link: "/parameters",
     title: "LCOD_LBL_PARAMETER_DETAIL",
-    expand: `Status, ParameterDefinition, ${this.service.expandNames("ParameterTranslation")}`,
     edit: Abilities.parameterEdit,
     add: Abilities.parameterEdit,
     nameOf: ({ ParameterTranslation }: Parameter) => this.texts.name(ParameterTranslation),

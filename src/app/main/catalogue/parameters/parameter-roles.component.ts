@@ -126,7 +126,7 @@ export class ParameterRolesComponent extends BaseComponent {
   }
 
   async #markedOf(id: number): Promise<number[]> {
-    const { data } = await this.#parameters.setQueryBuilder(new QueryBuilder().setSelect("*")).getEntity(id);
+    const { data } = await this.#parameters.withRelated().getEntity(id);
     return (data?.ParameterPermission ?? []).map(({ RoleId }) => RoleId);
   }
 }

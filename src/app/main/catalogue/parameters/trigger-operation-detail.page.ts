@@ -49,16 +49,17 @@ import { TriggerDefinitionSupportService } from "~/providers/entities/trigger-de
   `,
 })
 export class TriggerOperationDetailComponent extends BaseDetailPageComponent<TriggerDefinitionOperation> {
-  readonly service = inject(TriggerDefinitionOperationService);
-  readonly #supports = inject(TriggerDefinitionSupportService);
   readonly #parameterNames = inject(ParameterService).expandNames("ParameterTranslation");
+  readonly service = inject(TriggerDefinitionOperationService).withRelated(
+    `ConditionParameter($expand=${this.#parameterNames})`,
+  );
+  readonly #supports = inject(TriggerDefinitionSupportService);
   /** The trigger that a new step belongs to, as the address tells. */
   readonly #definitionId = addressId(inject(ActivatedRoute).snapshot.queryParamMap.get("definitionId"));
 
   readonly detail = {
     link: this.#definitionId ? `/parameters/trigger-definition-detail/${this.#definitionId}` : "/parameters",
     title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL",
-    expand: `ConditionParameter($expand=${this.#parameterNames})`,
     edit: Abilities.configAdmin,
     add: Abilities.configAdmin,
   };

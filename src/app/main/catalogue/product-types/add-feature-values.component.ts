@@ -43,7 +43,7 @@ import { FeaturesOfType } from "./features-of-type";
 export class AddFeatureValuesComponent extends BaseDetailPageComponent<Feature> {
   protected readonly type = inject(FeaturesOfType);
   protected readonly types = inject(ProductTypeService);
-  readonly service = inject(FeatureService);
+  readonly service = inject(FeatureService).withRelated();
   readonly detail = { title: "LCOD_LBL_FEATURE", edit: Abilities.productTypeEdit, add: Abilities.productTypeEdit };
   readonly form = this.createForm({
     draft: () => ({ Feature: null as Picked<Feature>, FeatureValue: [] as readonly FeatureValue[] }),

@@ -55,17 +55,18 @@ const CONFLICT = "LCOD_LBL_PRODUCT_TYPE_CONFLICT";
   templateUrl: "./product-type-detail.page.html",
 })
 export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> {
-  readonly service = inject(ProductTypeService);
+  readonly #names = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
+  readonly service = inject(ProductTypeService).withRelated((service) => {
+    const names = this.#names.map((list) => service.expandNames(list)).join(", ");
+    return `Status, Parent($expand=${names}), ${names}`;
+  });
   readonly #icons = inject(IconService);
   readonly #session = inject(TokenStorage);
   readonly #warnings = inject(Warnings);
 
-  readonly #names = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
-  readonly #expandedNames = this.#names.map((list) => this.service.expandNames(list)).join(", ");
   readonly detail = {
     link: "/product-types",
     title: "LCOD_LBL_PRODUCT_TYPE_DETAIL",
-    expand: `Status, Parent($expand=${this.#expandedNames}), ${this.#expandedNames}`,
     edit: Abilities.productTypeEdit,
     add: Abilities.productTypeAdd,
     nameOf: ({ ProductTypeTranslation }: ProductType) => this.texts.name(ProductTypeTranslation),

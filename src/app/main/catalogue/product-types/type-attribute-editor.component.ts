@@ -79,7 +79,9 @@ export abstract class AttributesOfType {
 })
 export class TypeAttributeEditorComponent extends BaseDetailPageComponent<Attribute> implements OnDestroy {
   protected readonly type = inject(AttributesOfType);
-  readonly service = inject(AttributeService);
+  readonly service = inject(AttributeService).withRelated(
+    (service) => `AttributeFormat, ${this.type.linksOfType()}, ${service.expandNames("AttributeTranslation")}`,
+  );
   readonly #types = inject(ProductTypeService);
   protected readonly ways = [
     { name: "LCOD_LBL_NEW", isExisting: false },
@@ -88,7 +90,6 @@ export class TypeAttributeEditorComponent extends BaseDetailPageComponent<Attrib
 
   readonly detail = {
     title: "LCOD_LBL_ATTRIBUTE",
-    expand: `AttributeFormat, ${this.type.linksOfType()}, ${this.service.expandNames("AttributeTranslation")}`,
     edit: Abilities.productTypeEdit,
     add: Abilities.productTypeEdit,
   };

@@ -51,13 +51,12 @@ const parameters = new LateCode(() => import("~/components/product-types/paramet
   `,
 })
 export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
-  readonly service = inject(DeviceService);
+  readonly service = inject(DeviceService).withRelated("Simcard,Product($expand=ProductType)");
   protected readonly simcards = inject(SimcardService);
   protected readonly parameters = parameters;
   readonly detail = {
     link: "/devices",
     title: "LCOD_LBL_DEVICE_DETAIL",
-    expand: "Simcard,Product($expand=ProductType)",
     edit: Abilities.deviceEdit,
     add: Abilities.deviceAdd,
   };

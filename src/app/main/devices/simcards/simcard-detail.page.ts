@@ -26,7 +26,7 @@ import { SimcardService } from "~/providers/entities/simcard.service";
   `,
 })
 export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
-  readonly service = inject(SimcardService);
+  readonly service = inject(SimcardService).withRelated();
   readonly detail = {
     link: "/simcards",
     title: "LCOD_LBL_SIMCARD_DETAIL",

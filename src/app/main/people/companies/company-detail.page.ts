@@ -63,13 +63,12 @@ type TextName = (typeof textNames)[number];
   styleUrl: "./company-detail.page.scss",
 })
 export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsent> {
-  readonly service = inject(CompanyService);
+  readonly service = inject(CompanyService).withRelated("City($expand=Country), Status, LanguageCodeNavigation");
   readonly #consents = inject(KvkkCompanyService);
   protected readonly languages = inject(LanguageService);
   readonly detail = {
     link: "/companies",
     title: "LCOD_LBL_COMPANY_DETAIL",
-    expand: "City($expand=Country), Status, LanguageCodeNavigation",
     edit: Abilities.companyEdit,
     add: Abilities.companyAdd,
     nameOf: ({ Name }: Company) => Name,

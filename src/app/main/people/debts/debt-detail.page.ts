@@ -48,14 +48,13 @@ import { UserOperatorService } from "~/providers/entities/user-operator.service"
   `,
 })
 export class DebtDetailPage extends BaseDetailPageComponent<Debt> {
-  readonly service = inject(DebtService);
+  readonly service = inject(DebtService).withRelated("UserOperator, Product");
   protected readonly operators = inject(UserOperatorService);
   protected readonly products = inject(ProductService);
   protected readonly displayOperatorName = operatorName;
   readonly detail = {
     link: "/debts",
     title: "LCOD_LBL_DEBT_DETAIL",
-    expand: "UserOperator, Product",
     edit: Abilities.debtEdit,
     add: Abilities.debtAdd,
     nameOf: ({ Product: product }: Debt) => product?.Name ?? "",

@@ -69,12 +69,13 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
   `,
 })
 export class RoleDetailPage extends BaseDetailPageComponent<Role> {
-  readonly service = inject(RoleService);
+  readonly service = inject(RoleService).withRelated(
+    (service) => `Status, RoleToAbility($expand=Ability),${service.expandNames("RoleTranslation")}`,
+  );
   readonly #rights = inject(AbilityService);
   readonly detail = {
     link: "/roles",
     title: "LCOD_LBL_ROLE_DETAIL",
-    expand: `Status, RoleToAbility($expand=Ability),${this.service.expandNames("RoleTranslation")}`,
     edit: Abilities.roleEdit,
     add: Abilities.roleAdd,
     nameOf: ({ RoleTranslation }: Role) => this.texts.name(RoleTranslation),

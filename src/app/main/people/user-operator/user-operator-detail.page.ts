@@ -56,7 +56,7 @@ import type { PassiveConfirmationData } from "./zep-user-operator-passive-confir
   `,
 })
 export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator> {
-  readonly service = inject(UserOperatorService);
+  readonly service = inject(UserOperatorService).withRelated("Debt, Unit, Status");
   protected readonly units = inject(UnitService);
   readonly #dialogs = inject(LazyDialogs);
   /** The assignments that were ended since the operator was read, or are about to. */
@@ -64,7 +64,6 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
   readonly detail = {
     link: "/user-operator",
     title: "LCOD_LBL_USER_OPERATOR_DETAIL",
-    expand: "Debt, Unit, Status",
     edit: Abilities.userOperatorEdit,
     add: Abilities.userOperatorAdd,
     nameOf: operatorName,

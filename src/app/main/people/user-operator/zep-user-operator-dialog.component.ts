@@ -13,7 +13,6 @@ import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/ze
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { guideFocus } from "~/components/frames/focus-guide";
 import { NameDirective } from "~/components/notices/name.directive";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { Unit, UserOperator } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserOperatorService } from "~/providers/entities/user-operator.service";
@@ -93,7 +92,7 @@ export class ZepUserOperatorDialogComponent extends BaseComponent {
       }
     },
     send: ({ Unit: unit, ...fields }) => {
-      const service = this.#operators.setQueryBuilder(new QueryBuilder().setSelect("*"));
+      const service = this.#operators.withRelated();
       // Without one that was picked a new operator has no unit, and a stored one keeps the one he has.
       const UnitId = pickedOf(unit)?.Id;
       const draft = { ...fields, ...(UnitId && { UnitId }) };

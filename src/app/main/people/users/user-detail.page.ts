@@ -65,13 +65,12 @@ import { RoleComponent } from "./role.component";
   `,
 })
 export class UserDetailPage extends BaseDetailPageComponent<User> {
-  readonly service = inject(UserService);
+  readonly service = inject(UserService).withRelated("Status,UnitToUser($expand=Unit),LanguageCodeNavigation");
   protected readonly languages = inject(LanguageService);
   protected readonly units = inject(UnitService);
   readonly detail = {
     link: "/users",
     title: "LCOD_LBL_USER_DETAIL",
-    expand: "Status,UnitToUser($expand=Unit),LanguageCodeNavigation",
     edit: Abilities.adminUserEdit,
     add: Abilities.userAdd,
     nameOf: ({ Name, SurName }: User) => `${Name} ${SurName}`,

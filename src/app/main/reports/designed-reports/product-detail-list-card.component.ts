@@ -2,7 +2,6 @@ import { Component, inject, input, type OnInit, signal } from "@angular/core";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
-import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { Texts } from "~/providers/texts/texts";
@@ -111,8 +110,7 @@ export class ZepProductDetailListCardComponent implements OnInit {
   protected readonly isLoading = signal(true);
   /** In the order in which they come. */
   protected readonly productList: Product[] = [];
-  readonly #service = inject(ProductService);
-  readonly #query = new QueryBuilder().setSelect("*").setExpand("Device($select=SerialCode)");
+  readonly #service = inject(ProductService).withRelated("Device($select=SerialCode)");
 
   ngOnInit(): void {
     void this.getProductList();
@@ -120,7 +118,6 @@ export class ZepProductDetailListCardComponent implements OnInit {
 
   /** A product that can't be read leaves its place to another one. */
   async getProductList(): Promise<void> {
-    this.#service.setQueryBuilder(this.#query);
     const reads = this.products().map(async ({ Id }) => {
       const { data } = await this.#service.getEntity(Id);
       if (data && this.productList.length < MOST) this.productList.push(data);

@@ -66,8 +66,8 @@ export class ValueListComponent extends BaseListPageComponent<NamedValue> {
     const { products, parameters } = this.tab().choices();
     const { start, end } = this.tab().period();
     // The whole record comes without asking.
-    this.service.setQueryBuilder(query.setSelect(undefined));
-    const { dataList, status, totalCount } = await this.service.getParameterHistoryForGeneralReport({
+    const service = this.service.setQueryBuilder(query.setSelect(undefined));
+    const { dataList, status, totalCount } = await service.getParameterHistoryForGeneralReport({
       ParameterIds: parameters.map(({ Id }) => Id),
       ProductIds: products.map(({ Id }) => Id),
       MinDate: start,

@@ -46,12 +46,11 @@ import { ParameterSourceService } from "~/providers/entities/parameter-source.se
   `,
 })
 export class ConfigDataDetailComponent extends BaseDetailPageComponent<ConfigData> {
-  readonly service = inject(ConfigDataService);
+  readonly service = inject(ConfigDataService).withRelated("ParameterSource, ProductTypeToConfigData");
   protected readonly sources = inject(ParameterSourceService);
   readonly detail: DetailDefinition<ConfigData> = {
     link: "/config/config-data",
     title: "LCOD_LBL_CONFIGDATA_DETAIL",
-    expand: "ParameterSource, ProductTypeToConfigData",
     edit: Abilities.configAdmin,
     add: Abilities.configAdmin,
     editsAdded: true,

@@ -12,7 +12,8 @@ import { ParameterSourceService } from "~/providers/entities/parameter-source.se
   templateUrl: "../catalogue-detail.page.html",
 })
 export class ConfigParameterSourceDetailComponent extends CatalogueDetailPage {
-  readonly service: CatalogueService<CatalogueEntry> = inject(ParameterSourceService);
+  readonly service: CatalogueService<CatalogueEntry> =
+    inject(ParameterSourceService).withRelated("ParameterDefinition");
   readonly detail = {
     ...this.describe("LCOD_LBL_PARAMETER_SOURCE_DETAIL", "/config/definition"),
     whyNotEdit: ({ isEditable }: CatalogueEntry) => (isEditable ? undefined : this.texts.own("systemRecord")),

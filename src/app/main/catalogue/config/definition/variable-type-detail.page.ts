@@ -12,6 +12,6 @@ import { VariableTypeService } from "~/providers/entities/variable-type.service"
   templateUrl: "../catalogue-detail.page.html",
 })
 export class ConfigVariableTypeDetailComponent extends CatalogueDetailPage {
-  readonly service: CatalogueService<CatalogueEntry> = inject(VariableTypeService);
+  readonly service: CatalogueService<CatalogueEntry> = inject(VariableTypeService).withRelated("ParameterDefinition");
   readonly detail = this.describe("LCOD_LBL_VARIABLE_TYPE_DETAIL", "/config/definition");
 }

@@ -12,7 +12,8 @@ import { GeneratedOperationService } from "~/providers/entities/generated-operat
   templateUrl: "../catalogue-detail.page.html",
 })
 export class ConfigGeneratedOperationDetailComponent extends CatalogueDetailPage {
-  readonly service: CatalogueService<CatalogueEntry> = inject(GeneratedOperationService);
+  readonly service: CatalogueService<CatalogueEntry> =
+    inject(GeneratedOperationService).withRelated("ParameterDefinition");
   override readonly isOperation = true;
   readonly detail = this.describe("LCOD_LBL_GENERATED_OPERATION_DETAIL", "/config/operation");
 }

@@ -12,7 +12,7 @@ import { PadasSourceService } from "~/providers/entities/padas-source.service";
   templateUrl: "../catalogue-detail.page.html",
 })
 export class ConfigPadasDetailComponent extends CatalogueDetailPage {
-  readonly service: CatalogueService<CatalogueEntry> = inject(PadasSourceService);
+  readonly service: CatalogueService<CatalogueEntry> = inject(PadasSourceService).withRelated("ParameterDefinition");
   override readonly isOperation = true;
   readonly detail = this.describe("LCOD_LBL_PADAS_SOURCE_DETAIL", "/config/operation");
 }

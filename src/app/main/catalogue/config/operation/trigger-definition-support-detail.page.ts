@@ -12,7 +12,9 @@ import { TriggerDefinitionSupportService } from "~/providers/entities/trigger-de
   templateUrl: "../catalogue-detail.page.html",
 })
 export class ConfigTriggerDetailComponent extends CatalogueDetailPage {
-  readonly service: CatalogueService<CatalogueEntry> = inject(TriggerDefinitionSupportService);
+  readonly service: CatalogueService<CatalogueEntry> = inject(TriggerDefinitionSupportService).withRelated(
+    "TriggerDefinitionOperation",
+  );
   override readonly isOperation = true;
   protected override readonly users = "TriggerDefinitionOperation";
   protected override readonly reasons = {
