@@ -33,6 +33,22 @@ describe("Exports of reports", () => {
     expect(await client.sheets(`GET system/ProductReports/DownloadExportedFile(key=${entry["Id"]})`)).toEqual(sheets);
   });
 
+  it("tell seconds as hours, as the pages do", async () => {
+    const IDLE_TIME = 22;
+    const [{ Id: product }] = client.db.source("system", "Product").where("$kind", "excavator");
+    const shares = { ReportName: "Rölanti", ChartName: "Rölanti", ChartTypeId: 5, ReportDataProcessTypeId: 3 };
+    const of = { ParameterId: IDLE_TIME, DatePeriodDays: 7, ProductReportToProduct: [{ ProductId: product }] };
+    const [{ Id: id }] = await client.rows("POST system/ProductReports?", { ...shares, ...of });
+    const sheets = await client.sheets(`GET system/ProductReports/Export(key=${id})?processType=max&reportFeatureId=`);
+    const reported = client.db
+      .source("history", "ParameterHistory")
+      .where(["ProductId", "ParameterId"], [product, IDLE_TIME]);
+    const most = Math.max(...reported.map(({ Value }) => Number(Value)));
+    const [, [, hours]] = sheets["Rölanti"];
+    expect(hours).toBeGreaterThan(0);
+    expect(hours).toBeLessThanOrEqual(most / 3600 + 0.01);
+  });
+
   it("list the bare values of general reports within the asked dates, newest first", async () => {
     const [{ Id: product, Name: name }] = client.db.source("system", "Product").all();
     const [{ Id: id }] = await client.rows("POST system/GeneralReports", {

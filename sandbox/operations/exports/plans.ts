@@ -26,8 +26,13 @@ export interface Chart {
   /** The parameter; for a chart over parameters the product. */
   of: Cell;
   type: Cell;
+  /** It shows one value of each, whatever its type says. */
+  isDial?: boolean;
   process: string;
 }
+
+/** Where designed reports have dials, chart reports have lines. */
+const GAUGE = 10;
 
 /** The plan for a chart report of this type. */
 export function chartReport(type: string): (call: Call, report: Row) => Plan {
@@ -118,6 +123,7 @@ export function designedCharts(call: Call, title: string, charts: readonly Row[]
       const shown = {
         name: String(chart["ChartName"]),
         type: chart["ChartTypeId"],
+        isDial: chart["ChartTypeId"] === GAUGE,
         process: call.params["processType"] || "max",
       };
       // A chart shows one parameter of all products, or several of the only one.

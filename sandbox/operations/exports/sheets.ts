@@ -32,10 +32,12 @@ interface Series {
 
 /** Pie, donut, radial bar and radial gauge show one value a series instead of a line through time. */
 const withoutAxis: readonly Cell[] = [5, 6, 7, 8];
+/** The unit type of seconds. */
+const SECOND = 14;
 
 function chartSheet(call: Call, chart: Chart, [start, end]: Period): Sheet {
   const { name, over, selection = "", ids, of, process } = chart;
-  const axis = !withoutAxis.includes(chart.type);
+  const axis = !withoutAxis.includes(chart.type) && !chart.isDial;
   const series = history[`POST Reports/Get${over}BasedReportResults`]({
     ...call,
     params: { selectionType: selection, processType: process, forAxisChart: String(axis) },
@@ -44,22 +46,30 @@ function chartSheet(call: Call, chart: Chart, [start, end]: Period): Sheet {
 
   // Series over parameters are named by number.
   const names = series.map(({ Name }) => (over === "Parameter" ? nameOf(call, "Parameter", Number(Name)) : Name));
+  const shown = series.map(({ Name }) => shownValue(call, over === "Parameter" ? Number(Name) : of));
   const rows = axis
-    ? [[text(call, "LCOD_LBL_DATETIME"), ...names], ...throughTime(series)]
+    ? [[text(call, "LCOD_LBL_DATETIME"), ...names], ...throughTime(series, shown)]
     : [
         [text(call, "LCOD_LBL_NAME"), text(call, "LCOD_LBL_VALUE")],
-        ...series.map(({ Data }, index) => [names[index], Data[0]?.[0] ?? null]),
+        ...series.map(({ Data }, index) => [names[index], shown[index](Data[0]?.[0] ?? null)]),
       ];
   return { name, headed: true, rows };
 }
 
+/** Hours say more than seconds, so workbooks tell them as the pages do. */
+function shownValue({ db }: Call, parameter: Cell): (value: Cell) => Cell {
+  const [definition] = db.source("system", "ParameterDefinition").where("ParameterId", parameter);
+  const isSeconds = (definition as Row | undefined)?.["ParameterUnitTypeId"] === SECOND;
+  return (value) => (isSeconds && typeof value === "number" ? Math.round(value / 36) / 100 : value);
+}
+
 /** One row a time, one column a series. */
-function throughTime(series: readonly Series[]): Cell[][] {
+function throughTime(series: readonly Series[], shown: readonly ((value: Cell) => Cell)[]): Cell[][] {
   const rows = new Map<number, Cell[]>();
   for (const [index, { Data }] of series.entries())
     for (const [time, value] of Data) {
       const row = rows.get(time) ?? [shownTime(utc(time)), ...series.map(() => null)];
-      row[index + 1] = value;
+      row[index + 1] = shown[index](value);
       rows.set(time, row);
     }
   return [...rows].sort(([a], [b]) => a - b).map(([, row]) => row);
@@ -88,13 +98,14 @@ function valueRows(call: Call, { products, parameters }: NonNullable<Plan["value
 
   const productNames = new Map(products.map((id) => [id, db.source("system", "Product").find(id)?.["Name"] ?? null]));
   const parameterNames = new Map(parameters.map((id) => [id, nameOf(call, "Parameter", id)]));
+  const shown = new Map(parameters.map((id) => [id, shownValue(call, id)]));
   return [
     ["PRODUCT", "SERIAL_CODE", "PARAMETER", "VALUE", "DEVICE_DATE"].map((key) => text(call, `LCOD_LBL_${key}`)),
     ...reported.map((row): Cell[] => [
       productNames.get(row["ProductId"])!,
       row["DeviceSerialCode"],
       parameterNames.get(row["ParameterId"])!,
-      row["Value"],
+      shown.get(row["ParameterId"])!(row["Value"]),
       shownTime(String(row["DeviceDateTime"])),
     ]),
   ];
