@@ -2,9 +2,11 @@ import { booleanAttribute, Component, computed, inject, input, output, signal, v
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
+import { CUSTOM_DATES } from "~/components/fields/zep-date-range-picker/fast-dates";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { DaySpan } from "~/models/query/whole-days";
+import { periodOf } from "~/models/report-period";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 
@@ -19,15 +21,13 @@ import { Texts } from "~/providers/texts/texts";
       <mat-icon [svgIcon]="isOpen() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
     </button>
     <div [class.open]="isOpen()">
-      <!-- What was typed and is no date goes with the others. -->
-      @for (time of [cleared()]; track time) {
-        <zep-date-range-picker
-          variant="row"
-          [clockAvailable]="clockAvailable()"
-          [(minDate)]="start"
-          [(maxDate)]="end"
-        />
-      }
+      <zep-date-range-picker
+        variant="row"
+        [clockAvailable]="clockAvailable()"
+        [(selectedDays)]="quick"
+        [(minDate)]="start"
+        [(maxDate)]="end"
+      />
       <span>
         <button matButton="outlined" type="button" (click)="choose()" #ok>{{ texts.get("LCOD_LBL_OK") }}</button>
         <button
@@ -141,16 +141,23 @@ export class DayFilterComponent {
   });
   protected readonly start = signal<Date | null | undefined>(undefined);
   protected readonly end = signal<Date | null | undefined>(undefined);
-  protected readonly cleared = signal(0);
+  /** The quick period that the dates stand for. */
+  protected readonly quick = signal<number | null | undefined>(undefined);
   private readonly picker = viewChild.required(ZepDateRangePickerComponent);
 
   protected choose(): void {
-    if (!this.picker().isUnfinished()) this.#show({ start: this.start(), end: this.end() });
+    if (this.picker().isUnfinished()) return;
+    const now = periodOf(this.quick() ?? CUSTOM_DATES);
+    if (now) {
+      this.start.set(now.start);
+      this.end.set(now.end);
+    }
+    this.#show({ start: this.start(), end: this.end() });
   }
 
   /** Shows all days again. */
   protected clear(): void {
-    this.cleared.update((times) => times + 1);
+    this.quick.set(undefined);
     this.start.set(undefined);
     this.end.set(undefined);
     this.#show({});

@@ -46,6 +46,8 @@ export class CalendarComponent {
   readonly min = input<Date>();
   readonly max = input<Date>();
   readonly clockAvailable = input(false);
+  /** Where no time was chosen yet, it is the day's last one. */
+  readonly isEnd = input(false);
   /** Moves the focus to the chosen day. Without it the user goes on typing in the field. */
   readonly takesFocus = input(false);
   readonly picked = output<Date>();
@@ -53,7 +55,10 @@ export class CalendarComponent {
   protected readonly texts = inject(Texts);
   protected readonly header = CalendarHeaderComponent;
   protected readonly day = linkedSignal(() => this.value());
-  protected readonly time = linkedSignal(() => format(this.value() ?? new Date(0, 0), "HH:mm"));
+  protected readonly time = linkedSignal(() => {
+    const time = this.value();
+    return time ? format(time, "HH:mm") : this.isEnd() ? "23:59" : "00:00";
+  });
   protected readonly calendar = viewChild.required<MatCalendar<Date>>(MatCalendar);
 
   constructor() {

@@ -1,4 +1,4 @@
-import { format, getDefaultOptions, isValid } from "date-fns";
+import { endOfDay, format, getDefaultOptions, isValid } from "date-fns";
 import { enUS } from "date-fns/locale";
 
 /**
@@ -17,9 +17,10 @@ export function dateText(date: Date | null | undefined, withClock = false): stri
 
 /**
  * Reads what a user has typed: any separators, or none, as number keyboards of phones may lack them; years of two or
- * four digits; the time may be missing.
+ * four digits; the time may be missing, or that of a clock with twelve hours. A day that ends something means its last
+ * moment, which is written as 23:59.
  */
-export function typedDate(text: string, withClock = false): Date | undefined {
+export function typedDate(text: string, withClock = false, isEnd = false): Date | undefined {
   const order = pattern(withClock)
     .match(/[a-z]/gi)!
     .filter((letter, index, all) => letter !== all[index - 1]);
@@ -29,9 +30,22 @@ export function typedDate(text: string, withClock = false): Date | undefined {
   const part = (letter: string) => typed[order.indexOf(letter)] ?? "0";
   const year = fullYear(part("y"));
   const [month, day, hours, minutes] = [..."MdHm"].map((letter) => Number(part(letter)));
-  const date = new Date(year, month - 1, day, hours, minutes);
-  const isMeant = date.getMonth() === month - 1 && date.getDate() === day && hours < 24 && minutes < 60;
-  return isMeant && year >= 1000 && year < 10_000 ? date : undefined;
+  const hour = hourOfDay(hours, text);
+  const date = new Date(year, month - 1, day, hour, minutes);
+  const isMeant = date.getMonth() === month - 1 && date.getDate() === day && hour < 24 && minutes < 60;
+  if (!isMeant || year < 1000 || year >= 10_000) return undefined;
+  return isEnd && (typed.length === 3 || isLastMinute(date)) ? endOfDay(date) : date;
+}
+
+/** Whether a time is what a field writes for the end of its day. */
+export function isLastMinute(date: Date): boolean {
+  return date.getHours() === 23 && date.getMinutes() === 59;
+}
+
+/** "2:30 pm" is 14:30, "12:30 a. m." half an hour after midnight. */
+function hourOfDay(hours: number, text: string): number {
+  const half = /(?<!\p{L})([ap])\.?\s?m\b/iu.exec(text)?.[1].toLowerCase();
+  return half && hours <= 12 ? (hours % 12) + (half === "p" ? 12 : 0) : hours;
 }
 
 /** Parts digits without separators: two for each number, and two more for a long year. */

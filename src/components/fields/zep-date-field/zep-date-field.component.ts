@@ -5,14 +5,14 @@ import { MatIconButton } from "@angular/material/button";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
-import { startOfDay } from "date-fns";
+import { endOfDay, min as firstOf, startOfDay } from "date-fns";
 
 import { CalendarComponent } from "~/components/fields/calendar/calendar.component";
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
 import { Dates } from "~/providers/texts/dates";
-import { dateText, typedDate } from "./date-text";
+import { dateText, isLastMinute, typedDate } from "./date-text";
 
 const calendar = new LateCode(() =>
   Promise.all([import("@angular/cdk/overlay"), import("~/components/fields/calendar/calendar.component")]),
@@ -49,12 +49,14 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
   readonly max = input<Date>();
   /** The time of day counts, too. */
   readonly clockAvailable = input(false, { transform: booleanAttribute });
+  /** The date ends a period: a day without a time means all of it, and what is later than `max` becomes that. */
+  readonly isEnd = input(false, { transform: booleanAttribute });
   /** The user is done with a date. */
   readonly entered = output<Date | null>();
 
   protected readonly text = transformedValue(this.value, {
     parse: (text: string) => {
-      const date = typedDate(text, this.clockAvailable());
+      const date = typedDate(text, this.clockAvailable(), this.isEnd());
       if (date || !text.trim()) return { value: date ?? null };
       return { value: null, error: { kind: "date", message: this.texts.own("noDate", { pattern: this.pattern() }) } };
     },
@@ -90,7 +92,8 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
     const [date, min, max, withClock] = [this.value(), this.min(), this.max(), this.clockAvailable()];
     const rounded = (time: Date) => (withClock ? time : startOfDay(time));
     if (date && min && date < rounded(min)) return this.texts.own("tooEarly", { date: dateText(min, withClock) });
-    if (date && max && rounded(date) > max) return this.texts.own("tooLate", { date: dateText(max, withClock) });
+    if (date && max && !this.isEnd() && rounded(date) > max)
+      return this.texts.own("tooLate", { date: dateText(max, withClock) });
     return undefined;
   }
 
@@ -107,15 +110,16 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
   }
 
   protected pick(date: Date): void {
-    this.value.set(date);
+    const isWhole = this.isEnd() && (!this.clockAvailable() || isLastMinute(date));
+    this.value.set(isWhole ? endOfDay(date) : date);
     this.close();
-    this.entered.emit(date);
+    this.enter();
   }
 
   /** Writes what was typed in the usual form. */
   protected enter(): void {
-    const date = this.value();
-    if (date) this.value.set(new Date(date));
+    const [date, max] = [this.value(), this.max()];
+    if (date) this.value.set(this.isEnd() && max ? firstOf([date, max]) : new Date(date));
     this.entered.emit(this.value());
   }
 

@@ -12,7 +12,6 @@ import {
 } from "@angular/core";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatOption, MatSelect } from "@angular/material/select";
-import { isToday } from "date-fns";
 
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
 import { periodOf } from "~/models/report-period";
@@ -30,7 +29,7 @@ import { limitedPeriod } from "./limited-period";
   imports: [MatFormField, MatLabel, MatOption, MatSelect, ZepDateFieldComponent],
   templateUrl: "./zep-date-range-picker.component.html",
   styleUrl: "./zep-date-range-picker.component.scss",
-  host: { "[class]": "variant()", "(focusin)": "renewPresent()", "(click)": "renewPresent()" },
+  host: { "[class]": "variant()", "(focusin)": "renewPresent()", "(input)": "renewPresent()" },
 })
 export class ZepDateRangePickerComponent {
   /** Without one nothing shows. "two-column" has room for the page's own fields below the quick list. */
@@ -55,8 +54,11 @@ export class ZepDateRangePickerComponent {
   protected readonly texts = inject(Texts);
   protected readonly fastDateList = fastDateList;
   protected readonly customDates = CUSTOM_DATES;
-  /** No period ends later. It stands still for the day, so that a chosen one doesn't change under the user's hands. */
+  /** No period ends later. */
   protected readonly present = signal(new Date());
+  /** What stands in the fields. The page gets it once it is a period. */
+  protected readonly start = linkedSignal(() => this.minDate() ?? null);
+  protected readonly end = linkedSignal(() => this.maxDate() ?? null);
   protected readonly shownDays = linkedSignal(() => this.selectedDays());
 
   private readonly dates = viewChildren(ZepDateFieldComponent);
@@ -72,24 +74,29 @@ export class ZepDateRangePickerComponent {
     });
   }
 
-  /** What stands in one of the dates is none, which the period doesn't tell. */
+  /** What stands in the dates is no period: the page still has the one before. It must not be read or saved meanwhile. */
   isUnfinished(): boolean {
     return this.dates().some((date) => date.isUnfinished());
   }
 
   protected choose(days: number): void {
-    this.renewPresent();
     this.selectedDays.set(days);
     this.shownDays.set(days);
-    const period = periodOf(days, days === 0 ? this.present() : new Date());
+    const period = periodOf(days);
     if (!period) return;
     this.minDate.set(period.start);
     this.maxDate.set(period.end);
   }
 
+  protected enter(): void {
+    if (this.isUnfinished()) return;
+    this.minDate.set(this.start());
+    this.maxDate.set(this.end());
+  }
+
   /** A page may stay open for days. */
   protected renewPresent(): void {
-    if (!isToday(this.present())) this.present.set(new Date());
+    this.present.set(new Date());
   }
 
   #limit(start?: Date | null, end?: Date | null): void {
