@@ -4,6 +4,7 @@ import { ROUTES, type Routes } from "@angular/router";
 
 import { AppComponent } from "~/app/app";
 import { appConfig } from "~/app/app.config";
+import { haltOffButtons } from "~/providers/platform/off-buttons";
 import { loadPageTexts } from "~/providers/texts/texts";
 import { StagePage } from "./stage.page";
 
@@ -15,6 +16,7 @@ const load = async () => (await loadPageTexts(), StagePage);
 const routes: Routes = [{ path: "stage.html", loadComponent: load }];
 const stage = { providers: [{ provide: ROUTES, multi: true, useValue: routes }] };
 
+haltOffButtons(document);
 // Before the client's own routes, the last of which takes every address.
 bootstrapApplication(AppComponent, mergeApplicationConfig(stage, appConfig)).catch((error: unknown) =>
   console.error(error),

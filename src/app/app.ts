@@ -108,9 +108,11 @@ export class AppComponent {
     () => this.locale.textsFailure() || (this.texts.areLoaded() && this.texts.own("unreadable")),
   );
 
-  /** The application is starting, or another page is on its way. */
+  /** The application is starting, or another page or a dialog is on its way. */
   protected readonly isBusy = computed(() =>
-    this.isShown() ? this.#router.currentNavigation() !== null : !this.start.error() && !this.textsFailure(),
+    this.isShown()
+      ? this.#router.currentNavigation() !== null || this.#dialogs.isLoading()
+      : !this.start.error() && !this.textsFailure(),
   );
 
   constructor() {

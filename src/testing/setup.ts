@@ -1,3 +1,4 @@
+import { haltOffButtons } from "~/providers/platform/off-buttons";
 import { loadPageTexts } from "~/providers/texts/texts";
 
 // On a busy machine a test may take four times as long as vitest would wait.
@@ -21,6 +22,8 @@ HTMLCanvasElement.prototype.getContext = () => null;
 Element.prototype.getClientRects = function () {
   return (this.isConnected ? [this.getBoundingClientRect()] : []) as unknown as DOMRectList;
 };
+
+haltOffButtons(document);
 
 // What is tested may be a part of a page without it.
 beforeAll(loadPageTexts);

@@ -43,7 +43,7 @@ import { Texts } from "~/providers/texts/texts";
       [attr.aria-label]="texts.own('search')"
       [disabled]="isLoading()"
       [showProgress]="isLoading()"
-      (click)="isLoading() || search(box.value)"
+      (click)="search(box.value)"
     >
       <mat-icon svgIcon="search" />
       <span class="zep-dial" progressIndicator></span>

@@ -21,6 +21,7 @@ const PATIENCE = READ_TIMEOUT + 500;
       [attr.form]="of()"
       [attr.cdkFocusInitial]="isFirst() ? '' : null"
       [disabled]="form()().submitting() || !(eager() || form()().valid())"
+      [attr.data-answers]="form()().submitting() ? null : ''"
       [showProgress]="form()().submitting()"
     >
       <ng-content />

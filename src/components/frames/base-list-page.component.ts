@@ -30,6 +30,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   readonly tableSize: number = 25;
 
   readonly #asked = signal(0);
+  readonly #read = signal(0);
   readonly #reading = new Reading<Response<T>>();
   readonly #export = new ListExport();
   #queryBuilder?: QueryBuilder;
@@ -46,6 +47,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   readonly dataSource = computed(() => (this.#isEmpty() ? [] : this.#shown()?.dataList));
   readonly dataSize = computed(() => (this.#isEmpty() ? 0 : this.#shown()?.totalCount));
   readonly #answered = signal("");
+  /** Other rows were asked for and aren't there yet. */
+  readonly isOutdated = computed(() => this.#read() !== this.#asked());
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
   readonly answered = this.#answered.asReadonly();
   /** The page that shows, from 0. */
@@ -83,7 +86,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
       this.#asked();
       const condition = this.list.fixed?.();
       const chosen = this.side?.chosen();
-      if (!this.side || chosen) void untracked(() => this.#read(condition, chosen));
+      if (!this.side || chosen) void untracked(() => this.#readRows(condition, chosen));
       // What is read or has failed belonged to an entry that is gone.
       else untracked(() => this.#reading.set(undefined));
     });
@@ -135,7 +138,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     return this.service!.setQueryBuilder(query).fetch();
   }
 
-  async #read(fixed?: string, chosen?: SideEntry): Promise<void> {
+  async #readRows(fixed?: string, chosen?: SideEntry): Promise<void> {
     // What was typed before the first entry was there is meant for it.
     if (this.#chosen !== undefined && chosen?.id !== this.#chosen) this.#forget();
     // Other records begin with their first page.
@@ -144,8 +147,12 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     this.#chosen = chosen?.id;
     const query = this.queryBuilder.within(fixed);
     const asked = query.getQuery();
+    const times = this.#asked();
     const page = await this.#reading.start(() => this.read(query));
-    if (page) this.#answered.set(asked);
+    if (page) {
+      this.#answered.set(asked);
+      this.#read.set(times);
+    }
     if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
   }
 

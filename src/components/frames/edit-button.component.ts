@@ -12,13 +12,13 @@ import type { BaseDetailPageComponent } from "./base-detail-page.component";
   template: `
     @if (page().record() && !page().isEditing() && page().maySave()) {
       @let reason = page().whyNot("edit");
-      <!-- It can be pressed while it is off, and then says why. -->
       <button
         matButton="outlined"
         type="button"
         class="zep-phone-foot"
         disabledInteractive
         [disabled]="!!reason"
+        [attr.data-answers]="reason"
         [title]="reason ?? ''"
         (click)="page().edit()"
       >

@@ -218,7 +218,6 @@ export class ZepSideListComponent {
   }
 
   protected choose(entry: SideEntry): void {
-    if (this.list().definition.isLocked?.()) return;
     this.chosen.emit(entry);
     this.closed.emit();
   }

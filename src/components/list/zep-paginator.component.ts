@@ -39,7 +39,7 @@ export interface SortChange {
       disabledInteractive
       [attr.aria-label]="texts.own('previousPage')"
       [disabled]="!hasPrevious()"
-      (click)="hasPrevious() && showPage(firstRow() - pageSize())"
+      (click)="showPage(firstRow() - pageSize())"
     >
       <mat-icon svgIcon="chevron_left" />
     </button>
@@ -49,7 +49,7 @@ export interface SortChange {
       disabledInteractive
       [attr.aria-label]="texts.own('nextPage')"
       [disabled]="!hasNext()"
-      (click)="hasNext() && showPage(firstRow() + pageSize())"
+      (click)="showPage(firstRow() + pageSize())"
     >
       <mat-icon svgIcon="chevron_right" />
     </button>

@@ -86,7 +86,7 @@ export class MaintenanceListComponent extends BaseListPageComponent<MaintenanceL
       {
         icon: "build",
         tooltip: "LCOD_LBL_MAINTENANCE_DETAIL",
-        onClick: (row) => void this.openMaintenanceInfo(row),
+        onClick: (row) => this.openMaintenanceInfo(row),
       },
     ],
     filterString: [this.#language, "DeviceSerialCode", ...this.#ifAll("ProductName")],

@@ -23,7 +23,7 @@ export abstract class TypePicker<T extends object> extends BaseListPageComponent
         {
           icon: "library_add",
           tooltip: name,
-          onClick: (record) => void this.add(record),
+          onClick: (record) => this.add(record),
         },
       ],
       ...list,

@@ -38,4 +38,22 @@ describe("dialogs that are loaded when they are needed", () => {
     TestBed.inject(MatDialog).closeAll();
     await next;
   });
+
+  it("don't open any more for who has gone on to something else", async () => {
+    const dialogs = TestBed.inject(LazyDialogs);
+    const code = Promise.withResolvers<typeof Dialog>();
+    const [opener, other] = [0, 1].map(() => document.body.appendChild(document.createElement("button")));
+    let opened: Promise<unknown> | undefined;
+    opener.onclick = () => void (opened ??= dialogs.open(() => code.promise));
+    for (let press = 0; press < 2; press++) {
+      opener.click();
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    expect(dialogs.isLoading()).toBe(true);
+    other.click();
+    expect(dialogs.isLoading()).toBe(false);
+    code.resolve(Dialog);
+    expect(await opened).toBeUndefined();
+    expect(TestBed.inject(MatDialog).openDialogs).toHaveLength(0);
+  });
 });

@@ -1,4 +1,4 @@
-import { inject, Injector, PendingTasks, Service, type Type } from "@angular/core";
+import { computed, DOCUMENT, inject, Injector, PendingTasks, Service, signal, type Type } from "@angular/core";
 import type { MatDialogConfig } from "@angular/material/dialog";
 import { firstValueFrom } from "rxjs";
 
@@ -8,6 +8,10 @@ import { InformationService } from "./information.service";
 import { inTime } from "./late-code";
 import { Restart } from "./restart";
 
+interface Coming {
+  opener?: Element;
+}
+
 /** Opens dialogs whose code is loaded only when somebody needs them, which keeps the first pages light. */
 @Service()
 export class LazyDialogs {
@@ -16,28 +20,59 @@ export class LazyDialogs {
   readonly #restart = inject(Restart);
   readonly #texts = inject(Texts);
   readonly #tasks = inject(PendingTasks);
-  #isOnItsWay = false;
+  readonly #window = inject(DOCUMENT).defaultView!;
+  /** What the user has just pressed, as long as that is being answered. */
+  #pressed?: Element;
+  readonly #coming = signal<Coming | undefined>(undefined);
+  readonly #open = signal(0);
+
+  /** The code of a dialog is on its way. */
+  readonly isLoading = computed(() => !!this.#coming());
+  /** The user is being asked something, or about to be. */
+  readonly isAsking = computed(() => this.isLoading() || this.#open() > 0);
+
+  constructor() {
+    this.#window.addEventListener("click", ({ target }) => this.#follow(target as Element), { capture: true });
+    for (const kind of ["input", "popstate"])
+      this.#window.addEventListener(kind, () => this.#drop(), { capture: true });
+  }
 
   /**
    * Gives what the dialog closes with; nothing when it was closed in another way than by its buttons or could not be
-   * opened. A second press while one is on its way opens nothing. A width that is asked for counts as far as the window
-   * has room, where Material would stop at 560 pixels.
+   * opened. A second press while one is on its way opens nothing. Whoever goes on to something else meanwhile doesn't want
+   * it any more. A width that is asked for counts as far as the window has room, where Material would stop at 560 pixels.
    */
   async open<Result>(load: () => Promise<Type<unknown>>, config?: MatDialogConfig): Promise<Result | undefined> {
-    if (this.#isOnItsWay) return undefined;
-    this.#isOnItsWay = true;
+    if (this.#coming()) return undefined;
+    const coming: Coming = { opener: this.#pressed };
+    this.#coming.set(coming);
     // Whoever waits until nothing is under way any more, as tests do, finds the dialog.
     const end = this.#tasks.add();
     const code = await this.load(() => Promise.all([import("@angular/material/dialog"), load()]));
-    this.#isOnItsWay = false;
+    const isWanted = this.#coming() === coming;
+    if (isWanted) this.#coming.set(undefined);
     end();
-    if (!code) return undefined;
+    if (!code || !isWanted) return undefined;
     const [{ MatDialog }, component] = code;
     const maxWidth = config?.width && "calc(100vw - 32px)";
     // The focus moves at once: after the opening it would take what a quick user types to another field.
     const options = { maxWidth, delayFocusTrap: false, ...config };
     const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, options);
-    return firstValueFrom(dialog.afterClosed());
+    this.#open.update((count) => count + 1);
+    return firstValueFrom(dialog.afterClosed()).finally(() => this.#open.update((count) => count - 1));
+  }
+
+  #follow(target: Element): void {
+    const pressed = target.closest("button, a") ?? target;
+    if (pressed !== this.#coming()?.opener) this.#drop();
+    this.#pressed = pressed;
+    setTimeout(() => (this.#pressed = undefined));
+  }
+
+  /** What opens without a press, such as a warning, belongs to no place that could be left. */
+  #drop(): void {
+    // One press may be heard several times: on a label, on the box that it names, and as the change of that.
+    if (!this.#pressed && this.#coming()?.opener) this.#coming.set(undefined);
   }
 
   /** Gives what else only some users need, or tells them what has failed. */

@@ -104,8 +104,7 @@ export class GeofenceBreachHistoryListPage extends BaseListPageComponent<Breach>
         fxShow: "sm",
         icon: "my_location",
         tooltip: "LCOD_LBL_ADDRESS",
-        isBusy: ({ Id }) => this.loadingStates().has(Id),
-        onClick: (breach) => void this.openAddressDialog(breach),
+        onClick: (breach) => this.openAddressDialog(breach),
       },
     ],
     filterString: [

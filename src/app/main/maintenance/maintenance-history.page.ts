@@ -93,7 +93,7 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
       {
         icon: "notes",
         tooltip: "LCOD_LBL_MAINTENANCE_UPDATE",
-        onClick: ({ Id }) => void this.openEditMaintenanceDialog(Id),
+        onClick: ({ Id }) => this.openEditMaintenanceDialog(Id),
       },
     ],
     filterNumber: ["LocalMaintenanceNo"],

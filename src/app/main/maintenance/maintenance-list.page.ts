@@ -78,7 +78,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
       {
         icon: "build",
         tooltip: "LCOD_LBL_MAINTENANCE_DETAIL",
-        onClick: (row) => void this.openMaintenanceInfo(row),
+        onClick: (row) => this.openMaintenanceInfo(row),
       },
     ],
     filterString: ["Product/Device/SerialCode", "Product/Name", "Product/SerialNo"],

@@ -73,7 +73,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         tooltip: "LCOD_LBL_END_DEBT",
         authorizeAbility: Abilities.debtEdit,
         isDisabled: ({ Debt }) => !!Debt?.length,
-        onClick: (product) => void this.openEndDebtDialog(product),
+        onClick: (product) => this.openEndDebtDialog(product),
       },
       {
         name: "Debt",
@@ -83,7 +83,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         tooltip: "LCOD_LBL_DEBT_ADD",
         authorizeAbility: Abilities.debtEdit,
         isDisabled: ({ Debt }) => !Debt?.length,
-        onClick: (product) => void this.openAddDebtDialog(product),
+        onClick: (product) => this.openAddDebtDialog(product),
       },
       {
         name: "ProductDetail",

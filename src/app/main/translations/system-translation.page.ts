@@ -39,7 +39,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
       {
         icon: "edit",
         tooltip: "LCOD_LBL_EDIT",
-        onClick: (text) => void this.editTranslation(text),
+        onClick: (text) => this.editTranslation(text),
       },
     ],
     notExpandable: true,

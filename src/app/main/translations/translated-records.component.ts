@@ -39,7 +39,7 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
         {
           icon: "edit",
           tooltip: "LCOD_LBL_EDIT",
-          onClick: (record) => void this.openEditor(record),
+          onClick: (record) => this.openEditor(record),
         },
       ],
       langSearch: [list],

@@ -32,7 +32,7 @@ export class UnitChangeRequestAdminComponent extends BaseListPageComponent<UnitC
         tooltip: "LCOD_LBL_ANSWER_CHANGE_REQUEST",
         authorizeAbility: Abilities.unitChangeAdminEdit,
         isDisabled: isPending,
-        onClick: ({ Id }) => void this.openAnswerUnitChangeDialog(Id),
+        onClick: ({ Id }) => this.openAnswerUnitChangeDialog(Id),
       },
     ],
   };

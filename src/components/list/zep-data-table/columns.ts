@@ -84,14 +84,12 @@ export interface ZEPDataTableActionColumnData<T> {
   /** Parameters of the address by the field that gives them; "A/B" is the name in the translations B of the record A. */
   queryParams?: Params;
   /**
-   * As long as what it gives is under way, the button turns and can't be pressed; once that gives `true`, until the rows
-   * are new.
+   * As long as what it gives is under way, the button turns and no other one of the row can be pressed; so it is until the
+   * rows are new, where they are read again.
    */
   onClick?: (row: T) => unknown;
   /** The button shows in the rows for which this is true, whatever its name says. */
   isDisabled?: (row: T) => boolean;
-  /** What the button has begun for a row is under way. */
-  isBusy?: (row: T) => boolean;
   /** Key of why the button, which shows, can't do anything for a row. */
   whyOff?: (row: T) => string | undefined;
   authorizeAbility?: Abilities;

@@ -31,6 +31,7 @@ const machines: Machine[] = [
       [dataSource]="machines()"
       [dataColumns]="dataColumns"
       [actionColumns]="actionColumns"
+      [isOutdated]="isOutdated"
     />
   `,
 })
@@ -39,7 +40,8 @@ class Page {
   readonly sorts: SortChange[] = [];
   readonly pressed: number[] = [];
   /** What the next press begins. */
-  work?: Promise<boolean>;
+  work?: Promise<void>;
+  readonly isOutdated = signal(false);
   readonly paginator = { sort: (change: SortChange) => void this.sorts.push(change) };
   readonly dataColumns: ZEPDataTableColumnData<Machine>[] = [
     { name: "Name", label: "Name", fxShow: "xs" },
@@ -71,6 +73,7 @@ class Page {
       isDisabled: ({ Debt }) => !Debt.length,
       authorizeAbility: Abilities.productDelete,
     },
+    { icon: "edit", tooltip: "Edit", onClick: ({ Id }) => void this.pressed.push(-Id) },
   ];
 }
 
@@ -122,27 +125,31 @@ describe("the data table", () => {
     const second = new MouseEvent("click", { bubbles: true, detail: 2 });
     for (const button of document.querySelectorAll("td.action button")) button.dispatchEvent(second);
     expect(page.pressed).toEqual([1]);
-    expect(await table.getHeaders()).toHaveLength(4);
+    expect(await table.getHeaders()).toHaveLength(5);
     Configure.setAbilities([]);
     expect(await table.getActions("Delete")).toEqual([]);
   });
 
-  it("begins nothing twice while it is under way or done, but after a failure", async () => {
+  it("begins nothing more in a row while something is under way there, nor before it shows", async () => {
     const { page, table } = await open();
-    const press = async () => (await table.getActions("Delete"))[0].click();
-    for (const isDone of [false, true]) {
-      const { promise, resolve } = Promise.withResolvers<boolean>();
+    const press = async () => {
+      for (const name of ["Delete", "Edit"]) await (await table.getActions(name))[0].click();
+    };
+    for (const isReadAnew of [false, true]) {
+      const { promise, resolve } = Promise.withResolvers<void>();
       page.work = promise;
       await press();
-      await press();
-      resolve(isDone);
+      page.isOutdated.set(isReadAnew);
+      resolve();
       await promise;
     }
     await press();
-    expect(page.pressed).toHaveLength(2);
+    expect(page.pressed).toEqual([1, 1]);
     page.machines.set(machines.map((machine) => ({ ...machine })));
     await press();
-    expect(page.pressed).toHaveLength(3);
+    expect(page.pressed).toEqual([1, 1, 1]);
+    await (await table.getActions("Edit"))[1].click();
+    expect(page.pressed.at(-1)).toBe(-2);
   });
 
   it("says when there is nothing", async () => {

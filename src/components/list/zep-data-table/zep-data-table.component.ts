@@ -20,6 +20,7 @@ import { explainCut } from "~/components/notices/explain-cut";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneList } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
@@ -70,6 +71,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly phoneRow = input<RowView>();
   /** The id of the record that is open elsewhere on the page. */
   readonly openId = input<number>();
+  /** What shows is no longer what the back end has. */
+  readonly isOutdated = input<() => boolean>(() => false);
   /** How the rows are sorted, for lists that begin with an order of their own. */
   readonly sorting = model<SortChange>({ active: "", direction: "" });
 
@@ -77,6 +80,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly #brand = inject(Brand);
   readonly #cells = inject(CellTexts);
   readonly #notices = inject(InformationService);
+  readonly #dialogs = inject(LazyDialogs);
 
   readonly #width = signal(Infinity);
   readonly #isPhone = phoneList();
@@ -111,7 +115,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
-  /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. */
+  /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. Until then nothing else begins there. */
   readonly #underWay = linkedSignal<readonly T[] | undefined, readonly Pressed<T>[]>({
     source: this.dataSource,
     computation: (_, before) => (before?.value ?? []).filter(({ isDone }) => !isDone),
@@ -190,12 +194,9 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected readonly explainCut = explainCut;
 
-  protected press(
-    { run, reason, isBusy }: { run: () => void; reason?: string; isBusy?: boolean },
-    { detail }: MouseEvent,
-  ): void {
+  protected press({ run, reason }: { run: () => void; reason?: string }, { detail }: MouseEvent): void {
     // The second press of a double click may reach the row that has taken the place of the first one.
-    if (detail > 1 || isBusy) return;
+    if (detail > 1) return;
     // Phones have no pointer that could rest on it to learn why.
     if (reason) this.#notices.showSnackBar("info", reason);
     else run();
@@ -207,10 +208,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     const pressed: Pressed<T> = { key: keyOf(row), column, isDone: false };
     this.#underWay.update((others) => [...others, pressed]);
     try {
-      await patiently((work as Promise<unknown>).then((result) => void (pressed.isDone = result === true)));
+      await patiently(work, this.#dialogs.isAsking);
     } finally {
-      // What is done shows with the next rows, until which it can't be done again.
-      if (!pressed.isDone) this.#underWay.update((all) => all.filter((one) => one !== pressed));
+      // What is done shows with the next rows.
+      pressed.isDone = true;
+      if (!this.isOutdated()()) this.#underWay.update((all) => all.filter((one) => one !== pressed));
     }
   }
 
@@ -250,11 +252,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     if (!isShown) return undefined;
     const { icon, iconColor } = column;
     const reason = column.whyOff?.(row);
+    const underWay = this.#underWay().filter(({ key }) => key === keyOf(row));
     return {
       name: this.texts.get(column.tooltip),
-      reason: reason && this.texts.get(reason),
-      isBusy:
-        column.isBusy?.(row) || this.#underWay().some((work) => work.key === keyOf(row) && work.column === column),
+      reason: underWay.length ? undefined : reason && this.texts.get(reason),
+      isOff: !!reason || !!underWay.length,
+      isBusy: underWay.some((work) => work.column === column),
       icon: typeof icon === "string" ? icon : icon(row),
       color: reason ? undefined : this.iconColor(typeof iconColor === "function" ? iconColor(row) : iconColor),
       run: () => void this.#run(row, column),

@@ -58,7 +58,6 @@ export class ZepDetailedFilterDialogComponent {
   }
 
   protected async apply(): Promise<void> {
-    if (this.form().isLoading()) return;
     const filter = await this.form().generateFilterString();
     if (filter !== undefined) this.dialog.close(filter);
   }

@@ -69,7 +69,6 @@ export class ZepDetailedFilterComponent<T> {
   }
 
   async applyFilter(): Promise<void> {
-    if (this.isLoading() || this.form().isLoading()) return;
     const filter = await this.form().generateFilterString();
     if (filter !== undefined) this.filtersChanged.emit(filter);
   }

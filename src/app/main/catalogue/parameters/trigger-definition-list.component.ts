@@ -38,7 +38,7 @@ export class TriggerDefinitionListComponent extends BaseListPageComponent<Trigge
         icon: "edit",
         tooltip: "LCOD_LBL_EDIT",
         authorizeAbility: Abilities.configAdmin,
-        onClick: (trigger) => void this.openTriggerDefinitionDialog(trigger),
+        onClick: (trigger) => this.openTriggerDefinitionDialog(trigger),
       },
     ],
     record: { at: "/parameters/trigger-definition-detail", name: "LCOD_LBL_CONFIGDATA_DETAIL" },

@@ -46,20 +46,20 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       iconColor: "green",
       tooltip: "LCOD_LBL_MULTIPLE_EXCEL_EXPORT",
       whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DOWNLOAD"),
-      onClick: ({ Id }) => void this.exportExcelToGeneratedConfig(Id),
+      onClick: ({ Id }) => this.exportExcelToGeneratedConfig(Id),
     },
     {
       icon: (config) => (isActive(config) ? "check" : "close"),
       iconColor: (config) => (isActive(config) ? "green" : "red"),
       tooltip: "LCOD_LBL_CHANGE_THE_STATUS",
-      onClick: ({ Id }) => void this.changeStatus(Id),
+      onClick: ({ Id }) => this.changeStatus(Id),
     },
     {
       icon: "delete",
       iconColor: "red",
       tooltip: "LCOD_LBL_DELETE",
       whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DELETE"),
-      onClick: ({ Id }) => void this.removeGeneratedConfig(Id),
+      onClick: ({ Id }) => this.removeGeneratedConfig(Id),
     },
   ];
 

@@ -46,7 +46,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
         authorizeAbility: Abilities.configAdmin,
         // What a type has from one above it is taken away there.
         isDisabled: (row) => this.checkRemovable(row),
-        onClick: ({ Id }) => void this.removeParameterItem(Id),
+        onClick: ({ Id }) => this.removeParameterItem(Id),
       },
     ],
     record: { at: "/config/config-data", name: "LCOD_LBL_CONFIGDATA_DETAIL", ability: Abilities.parameterView },

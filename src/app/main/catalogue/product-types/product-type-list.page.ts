@@ -73,7 +73,7 @@ export class ProductTypeListPage extends BaseListPageComponent<ProductType> {
         fxShow: "xs",
         icon: "create_new_folder",
         tooltip: "LCOD_LBL_ADD_GENERATED_CONFIG",
-        onClick: ({ Id }) => void this.openAddConfigDialog(Id),
+        onClick: ({ Id }) => this.openAddConfigDialog(Id),
       },
     ],
     langSearch: ["ProductTypeTranslation", "Parent/ProductTypeTranslation"],

@@ -90,7 +90,7 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
         ...this.#own,
         icon: "edit",
         tooltip: "LCOD_LBL_UPDATE",
-        onClick: (link) => void this.changeMaintenanceItem(link),
+        onClick: (link) => this.changeMaintenanceItem(link),
       },
     ],
     filterString: ["Maintenance/Description"],

@@ -16,6 +16,7 @@ import { IconService } from "~/providers/entities/icon.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 import { savedFiles } from "~/testing/saved-files";
 import type { Cell } from "../../../../../sandbox/store.ts";
@@ -179,7 +180,7 @@ describe("product types", () => {
     await fill(/LBL_WORKING_HOUR_PERIOD/, "900");
     await (await find(ZepFormDialogHarness)).press("LCOD_LBL_CANCEL");
     expect((await rows.getRows())[0][3]).toBe("500");
-    await (await rows.getActions("LCOD_LBL_DELETE"))[0].click();
+    await press("LCOD_LBL_DELETE", "td.action button");
     await vi.waitFor(async () => expect(await rows.getColumn(1)).toHaveLength(1));
   });
 

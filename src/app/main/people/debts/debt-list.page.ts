@@ -75,7 +75,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
         label: "LCOD_LBL_END_DEBT",
         icon: "check_circle_outline",
         iconColor: "blue",
-        onClick: (debt) => void this.openEndDebtDialog(debt),
+        onClick: (debt) => this.openEndDebtDialog(debt),
       },
     ],
     filterString: ["UserOperator/Name", "UserOperator/Surname", "Product/Name"],

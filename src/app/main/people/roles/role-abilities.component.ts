@@ -44,7 +44,6 @@ export class RoleAbilitiesComponent extends FormWidget<readonly AbilityRow[]> {
   }
 
   protected onMove(direction: "ltr" | "rtl"): void {
-    if (this.readonly()) return;
     const [from, to] = direction === "ltr" ? [this.others, this.granted] : [this.granted, this.others];
     const moved = from.marked();
     const isMoved = ({ id }: AbilityRow) => moved.some((row) => row.id === id);

@@ -62,7 +62,7 @@ export class RoleListPage extends BaseListPageComponent<Role> {
       {
         icon: "file_save",
         tooltip: "LCOD_LBL_EXPORT_JSON",
-        onClick: ({ Id }) => void this.exportAbilitiesJson(Id),
+        onClick: ({ Id }) => this.exportAbilitiesJson(Id),
       },
     ],
     record: { at: "/roles", name: "LCOD_LBL_ROLE_DETAIL" },

@@ -129,7 +129,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
     ],
     phoneRow: HeldProductRowComponent,
     notExpandable: true,
-    actionColumns: [{ ...endButton, icon: "check", onClick: (debt) => void this.openEndDebtDialog(debt) }],
+    actionColumns: [{ ...endButton, icon: "check", onClick: (debt) => this.openEndDebtDialog(debt) }],
     filterString: ["Product/Name", "Product/SerialNo", "Product/Device/SerialCode"],
     hasFilterDialog: true,
     detailedFilters: [

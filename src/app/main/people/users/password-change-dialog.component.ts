@@ -122,7 +122,6 @@ export class PasswordChangeDialogComponent {
   }
 
   async resetPasswordMethod(): Promise<void> {
-    if (this.isLoading() || this.changePasswordForm().submitting()) return;
     this.isLoading.set(true);
     try {
       // The address may have changed since the list was read.

@@ -45,7 +45,7 @@ export class UserListPage extends BaseListPageComponent<User> {
         icon: "vpn_key",
         tooltip: "LCOD_LBL_PASSWORD",
         authorizeAbility: Abilities.changePasswordEdit,
-        onClick: (user) => void this.changePassword(user),
+        onClick: (user) => this.changePassword(user),
       },
     ],
     record: { at: "/users", name: "LCOD_LBL_USER_DETAIL" },

@@ -64,7 +64,7 @@ type SelectionKind = (typeof selections)[number];
         [disabled]="!hasProducts() || run.isLoading() || isLoadingPDF()"
         [showProgress]="isLoadingPDF()"
         [zepName]="texts.own('exportPdf')"
-        (click)="isLoadingPDF() || exportAsPDF()"
+        (click)="exportAsPDF()"
       >
         <mat-icon svgIcon="pdf" />
         <span class="zep-dial" progressIndicator></span>
