@@ -2,12 +2,13 @@ import { inject } from "@angular/core";
 
 import { Configure } from "~/models/configure";
 import type { Draft } from "~/models/draft";
-import { HttpError, serverSaid } from "~/models/http-error";
+import { HttpError } from "~/models/http-error";
 import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { listOf, Response } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
 import { READ_TIMEOUT, type Reply } from "~/providers/rest/api";
+import { failedWith } from "~/providers/rest/reason";
 import type { RestClient } from "~/providers/rest/rest-client";
 import { Texts } from "~/providers/texts/texts";
 
@@ -203,6 +204,6 @@ export abstract class AbstractService<T> {
   protected failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
     if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
     if (error instanceof HttpError && error.mayBeDone) return this.texts.own("mayBeStored");
-    return plain ? this.texts.get(key) : serverSaid(error) + this.texts.get(key);
+    return plain ? this.texts.get(key) : failedWith(error, this.texts) + this.texts.get(key);
   }
 }

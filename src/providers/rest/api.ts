@@ -1,6 +1,6 @@
-import { HttpClient, HttpErrorResponse, type HttpResponse } from "@angular/common/http";
+import { HttpClient, HttpErrorResponse, type HttpEvent, type HttpResponse } from "@angular/common/http";
 import { inject, Service } from "@angular/core";
-import { firstValueFrom } from "rxjs";
+import { lastValueFrom, type Observable, timeout, TimeoutError } from "rxjs";
 
 import { HttpError } from "~/models/http-error";
 import { Texts } from "~/providers/texts/texts";
@@ -9,7 +9,7 @@ export interface RequestOptions {
   headers?: Record<string, string>;
   /** How the reply's body is taken; JSON where nothing is said. */
   responseType?: "json" | "blob";
-  /** Milliseconds after which the request is given up. */
+  /** Milliseconds without any new data after which the request is given up. */
   timeout?: number;
 }
 
@@ -33,33 +33,44 @@ export class Api {
   delete = <T>(url: string, options?: RequestOptions) => this.#send<T>("DELETE", url, undefined, options);
 
   async #send<T>(method: string, url: string, body: unknown, options: RequestOptions = {}): Promise<Reply<T>> {
+    const { headers, timeout: patience } = options;
     // JSON is read here and not by the HTTP client, which would lose the text of a reply that is none.
     const responseType = (options.responseType ?? "text") as "text";
-    const request = this.#http.request(method, url, { ...options, responseType, body, observe: "response" });
+    const how = { body, headers, responseType, observe: "events", reportProgress: !!patience } as const;
     // Sent again, it would do its work twice.
-    const isWrite = method === "POST" && !options.timeout && navigator.onLine;
+    const isWrite = method === "POST" && !patience && navigator.onLine;
     let reply: HttpResponse<unknown>;
     try {
-      reply = await firstValueFrom(request);
+      reply = await lastEvent(this.#http.request(method, url, how), patience);
     } catch (error) {
-      throw await this.#explain(error, url, isWrite, options.timeout);
+      throw await this.#explain(error, url, isWrite, patience);
     }
     if (typeof reply.body !== "string") return reply as Reply<T>;
     const value = reply.body === "" ? null : parsed(reply.body);
-    if (value === undefined) throw new HttpError(reply.status, reply.body, url);
+    // Half an answer comes after the whole work.
+    if (value === undefined) throw new HttpError(reply.status, reply.body, url, isWrite);
     return { status: reply.status, body: value as T };
   }
 
-  async #explain(error: unknown, url: string, isWrite: boolean, timeout = 0): Promise<unknown> {
+  async #explain(error: unknown, url: string, isWrite: boolean, patience = 0): Promise<unknown> {
+    if (error instanceof TimeoutError)
+      return new HttpError(0, this.#texts.own("noAnswer", { seconds: patience / 1000 }), url);
     if (!(error instanceof HttpErrorResponse)) return error;
-    if (error.status === 0) {
-      const gaveUp = (error.error as Error | null)?.name === "TimeoutError";
-      const reason = gaveUp ? this.#texts.own("noAnswer", { seconds: timeout / 1000 }) : this.#texts.own("unreachable");
-      return new HttpError(0, reason, url, isWrite);
-    }
+    if (error.status === 0) return new HttpError(0, this.#texts.own("unreachable"), url, isWrite);
     const text = error.error instanceof Blob ? await error.error.text() : (error.error as string | null);
-    return new HttpError(error.status, parsed(text ?? "") ?? text ?? "", url);
+    return new HttpError(error.status, parsed(text ?? "") ?? text ?? "", url, isWrite && isLost(error.status));
   }
+}
+
+/** The reply that ends a request. With a limit the request is given up after that long without any event. */
+async function lastEvent(events: Observable<HttpEvent<unknown>>, limit?: number): Promise<HttpResponse<unknown>> {
+  const event = await lastValueFrom(limit ? events.pipe(timeout({ each: limit })) : events);
+  return event as HttpResponse<unknown>;
+}
+
+/** What a proxy answers when it has lost the server that it handed the request to. */
+function isLost(status: number): boolean {
+  return status === 502 || status === 504;
 }
 
 /** The value of a JSON text; `undefined` where it is none. */

@@ -23,12 +23,13 @@ describe("ExportService", () => {
     await vi.waitFor(() => expect(saved.map(({ name }) => name)).toEqual(["1.4.2.xlsx"]));
   });
 
-  it("says when no file comes", async () => {
-    back.sandbox.switches.next({ path: "Exports", status: 500, body: "No room" });
+  it.each([
+    [500, "No room", "[No room-500] "],
+    [413, "<html><head><title>413 Request Entity Too Large", "Sunucu isteği reddetti (413). "],
+  ])("says when no file comes but %s with %s", async (status, body, said) => {
+    back.sandbox.switches.next({ path: "Exports", status, body });
     void TestBed.inject(ExportService).exportAsExcel({ Title: "a", Sheets: {} });
-    await vi.waitFor(() =>
-      expect(back.notices[1]).toEqual(["error", "[No room-500] LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"]),
-    );
+    await vi.waitFor(() => expect(back.notices[1]).toEqual(["error", `${said}LCOD_LBL_ERROR_GETTING_REPORT_RESULTS`]));
     expect(saved).toEqual([]);
   });
 });

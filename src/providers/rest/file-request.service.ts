@@ -2,12 +2,13 @@ import { inject, Service } from "@angular/core";
 import { format } from "date-fns";
 
 import { Configure } from "~/models/configure";
-import { HttpError, serverSaid } from "~/models/http-error";
+import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/platform/information.service";
 import { saveFile } from "~/providers/platform/save-file";
 import { Texts } from "~/providers/texts/texts";
 import { Api } from "./api";
 import { encodeQuery } from "./encode-query";
+import { failedWith } from "./reason";
 
 const workbookType = "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet";
 
@@ -31,7 +32,7 @@ export class FileRequestService {
       saveFile(reply.body.slice(0, reply.body.size, workbookType), `${fileName()}.xlsx`);
     } catch (error) {
       const text = this.#texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS");
-      this.#notices.showSnackBar("error", serverSaid(error) + text);
+      this.#notices.showSnackBar("error", failedWith(error, this.#texts) + text);
     }
   }
 }

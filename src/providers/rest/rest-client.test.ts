@@ -1,7 +1,7 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
 import type { Type } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
-import { createServer, type IncomingHttpHeaders, type Server } from "node:http";
+import { createServer, type IncomingHttpHeaders, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 
 import { Configure } from "~/models/configure";
@@ -20,6 +20,15 @@ interface Echo {
   body: string;
 }
 
+/** Answers in small parts, each well within the limit that all of them together exceed. */
+async function trickle(response: ServerResponse): Promise<void> {
+  for (const part of "[1,2,3,4,5]") {
+    response.write(part);
+    await new Promise((done) => setTimeout(done, 100));
+  }
+  response.end();
+}
+
 describe("REST clients", () => {
   let server: Server;
 
@@ -32,6 +41,8 @@ describe("REST clients", () => {
         response.setHeader("access-control-allow-origin", "*");
         if (url?.endsWith("text")) response.writeHead(url.includes("broken") ? 500 : 200).end("plain text");
         else if (url?.endsWith("empty")) response.writeHead(200).end();
+        else if (url?.includes("/status/")) response.writeHead(Number(url.slice(-3))).end('{"value":[');
+        else if (url?.endsWith("slow")) void trickle(response);
         else if (!url?.endsWith("silent")) response.end(JSON.stringify({ method, url, headers, body }));
       });
     });
@@ -104,6 +115,26 @@ describe("REST clients", () => {
 
   it("takes an empty body for none", async () => {
     expect((await client(SystemService).get("empty")).body).toBeNull();
+  });
+
+  it.each([
+    { status: 200, mayBeDone: true },
+    { status: 502, mayBeDone: true },
+    { status: 504, mayBeDone: true },
+    { status: 500, mayBeDone: false },
+  ])("takes a record for possibly stored when the answer is half a text with $status: $mayBeDone", async (expected) => {
+    const { status } = expected;
+    await expect(client(SystemService).post(`status/${status}`, {})).rejects.toMatchObject(expected);
+    // What only asks, or stores the same once more, can be sent again.
+    for (const again of [
+      client(SystemService).ask(`status/${status}`, {}),
+      client(SystemService).patch(`status/${status}`, {}),
+    ])
+      await expect(again).rejects.toMatchObject({ status, mayBeDone: false });
+  });
+
+  it("waits for a long answer as long as more of it comes", async () => {
+    expect((await client(SystemService).get("slow", { timeout: 800 })).body).toEqual([1, 2, 3, 4, 5]);
   });
 
   it("gives a read up that is never answered, and says so", async () => {
