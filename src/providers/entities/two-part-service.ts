@@ -15,6 +15,8 @@ export interface NewParts {
   record: object;
   /** The same as changes of a record that is stored. */
   recordChanges: object;
+  /** Finds the account that an earlier try has left behind, where it stands in the way of a second one. */
+  findLeft?: () => Promise<number | undefined>;
 }
 
 /**
@@ -34,14 +36,39 @@ export abstract class TwoPartService<T> extends AbstractService<T> {
    * then it is changed.
    */
   protected async createParts(draft: { Id?: number }, parts: NewParts, outcome: Outcome): Promise<T> {
-    const endPoint = this.set + this.singleQuery();
     return this.write(async () => {
       const begun = draft.Id;
-      if (begun) await this.auth.patch(`${this.set}/${begun}`, parts.accountChanges(begun));
-      else draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
-      const stored = this.restService.post(endPoint, { ...parts.record, Id: draft.Id });
-      return begun ? stored.catch((refusal: unknown) => this.changeStored(begun, parts, refusal)) : stored;
+      if (begun) {
+        await this.auth.patch(`${this.set}/${begun}`, parts.accountChanges(begun));
+        return this.addRecord(begun, parts).catch((refusal: unknown) => this.changeStored(begun, parts, refusal));
+      }
+      try {
+        draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
+      } catch (refusal) {
+        return this.complete(draft, parts, refusal);
+      }
+      return this.addRecord(draft.Id, parts);
     }, outcome);
+  }
+
+  private addRecord(Id: number, { record }: NewParts): Promise<Reply<unknown>> {
+    return this.restService.post(this.set + this.singleQuery(), { ...record, Id });
+  }
+
+  /**
+   * An account whose second part was never stored is in no list, yet it has every further try refused. It stays untouched
+   * until the system back end has taken the record: whoever has one there keeps his account.
+   */
+  private async complete(draft: { Id?: number }, parts: NewParts, refusal: unknown): Promise<Reply<unknown>> {
+    const isRefused = refusal instanceof HttpError && !refusal.mayBeDone;
+    const id = isRefused && (await parts.findLeft?.().catch(() => undefined));
+    if (!id) throw refusal;
+    const stored = await this.addRecord(id, parts).catch((error: unknown) => {
+      throw statusOf(error) === 409 ? refusal : error;
+    });
+    draft.Id = id;
+    await this.auth.patch(`${this.set}/${id}`, parts.accountChanges(id));
+    return stored;
   }
 
   private async changeStored(id: number, { recordChanges }: NewParts, refusal: unknown): Promise<Reply<unknown>> {

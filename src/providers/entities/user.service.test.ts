@@ -5,6 +5,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { User } from "~/models/system/records";
 import { setFirebaseCloudUserKey } from "~/providers/platform/push-key";
 import { TestSandbox } from "~/testing/sandbox";
+import type { Row } from "../../../sandbox/store.ts";
 import { UserService } from "./user.service";
 
 describe("UserService", () => {
@@ -41,6 +42,33 @@ describe("UserService", () => {
 
     const added = await users().addUser(draft);
     expect(accounts("again@example.com").map(({ Id }) => Id)).toEqual([added.Id]);
+  });
+
+  it("completes what a create has left behind that nobody remembers", async () => {
+    const address = "left@example.com";
+    back.sandbox.switches.next({ method: "POST", path: "system-api/api/Users", status: 503 });
+    await expect(users().addUser(person(address))).rejects.toMatchObject({ status: 503 });
+    const added = await users().addUser({ ...person(address), UnitToUser: [{ UnitId: 3 }] });
+    expect(accounts(address).map(({ Id }) => Id)).toEqual([added.Id]);
+    expect(back.table("UserToUnit", "auth").where("UserId", added.Id)).toMatchObject([{ UnitId: 3 }]);
+  });
+
+  it.each([
+    ["has a person", (account: Row) => back.table("User").insert({ Id: account["Id"], $company: 29 })],
+    [
+      "has a person whom the user can't see",
+      (account: Row) => back.table("User").insert({ Id: account["Id"], $company: 31 }),
+    ],
+    ["holds a role", ({ Id }: Row) => back.table("UserToRole", "auth").insert({ UserId: Id, RoleId: 1 })],
+    ["is another company's", (account: Row) => back.table("User", "auth").update(account, { $company: 31 })],
+  ])("leaves an account alone that %s", async (what, occupy) => {
+    const address = `${what.length}@example.com`;
+    const account = back.table("User", "auth").insert({ Id: 0, UserName: address, StatusId: 1, $company: 29 });
+    occupy(account);
+    const before = { ...account };
+    await expect(users().addUser(person(address))).rejects.toMatchObject({ status: 400 });
+    expect(account).toEqual(before);
+    expect(back.table("UserToUnit", "auth").where("UserId", account["Id"])).toEqual([]);
   });
 
   it("grants roles in a unit and takes them away", async () => {

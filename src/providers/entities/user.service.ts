@@ -5,6 +5,7 @@ import { timer } from "rxjs";
 import { User as AuthUser } from "~/models/auth";
 import type { UserToUnitToRole } from "~/models/auth/records";
 import type { Draft } from "~/models/draft";
+import { literal } from "~/models/query/literal";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import { listOf, Response } from "~/models/response";
@@ -56,12 +57,27 @@ export class UserService extends TwoPartService<User> {
       accountChanges: () => accountChanges(userData),
       record: userData,
       recordChanges: { user, unitToUser: UnitToUser },
+      findLeft: () => this.findLeftAccount(Email as string),
     };
     return this.createParts(userData, parts, {
       success: "LCOD_LBL_USER_ADDED_SUCCESS",
       error: "LCOD_LBL_ERROR_ADDING_USER",
       action: "Success",
     });
+  }
+
+  /**
+   * Only a create that stopped half-way leaves an account without a person and without any role. All others belong to
+   * somebody or something, and nobody gets them by their address.
+   */
+  private async findLeftAccount(address: string): Promise<number | undefined> {
+    const query = searchQuery(`UserName eq ${literal(address)}`, { expand: "UserToRole" });
+    const accounts = listOf<AuthUser>((await this.auth.get(`Users${query.getQuery()}`)).body);
+    // The back end takes i and ı for one letter.
+    const left = accounts.find(({ UserName }) => UserName.toLowerCase() === address.toLowerCase());
+    if (!left || left.UserToRole?.length) return undefined;
+    const people = await this.find(searchQuery(`Id eq ${left.Id}`));
+    return people.length ? undefined : left.Id;
   }
 
   updateUser(userData: Draft<User>, id: number): Promise<User> {
