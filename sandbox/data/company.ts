@@ -17,7 +17,6 @@ import { addLists } from "./lists.ts";
 import { addMaintenances } from "./maintenance.ts";
 import { addMeasurements } from "./measurements.ts";
 import { addMenu } from "./menu.ts";
-import { addMessages } from "./messages.ts";
 import { addEventTypes, addWishes } from "./notifications.ts";
 import { addPeople } from "./people.ts";
 import { addProductTypes } from "./product-types.ts";
@@ -65,6 +64,5 @@ export function addCompany(db: Database, options: SampleOptions): void {
     if (count) addReports(customer, fleets);
     addDesignedReports(customer);
     addWishes(customer, fleets);
-    addMessages(customer);
   }
 }

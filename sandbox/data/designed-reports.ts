@@ -1,8 +1,9 @@
 import type { Draft } from "../store.ts";
 import type { Customer } from "./customer.ts";
-import { chart } from "./lists.ts";
+import { chart, process } from "./lists.ts";
 import { parametersOf } from "./parameters.ts";
 import { type Names, translations } from "./sample.ts";
+import { counters, daily } from "./telemetry/values.ts";
 import { unitsOf } from "./units.ts";
 
 /** Reports laid out in areas with charts: over several products, or over one product and several parameters. */
@@ -69,7 +70,7 @@ const designs: readonly Design[] = [
     name: { tr: 'Makine Çalışma Raporu', en: 'Machine working report', es: 'Informe de trabajo de máquinas' },
     text: { tr: 'Çalışma saatleri ve motor yükü', en: 'Working hours and engine load', es: 'Horas de trabajo y carga del motor' },
     kinds: ['excavator', 'wheel-loader', 'bulldozer'], single: false, run: [9, 3],
-    areas: [row(100, ['bar', 'Çalışma saati', 95], ['area', 'Motor yükü', 8]), row(100, ['pie', 'Yakıt payları', 40002])],
+    areas: [row(100, ['bar', 'Çalışma saati', 40000], ['area', 'Motor yükü', 8]), row(100, ['pie', 'Yakıt payları', 40002])],
   },
   {
     name: { tr: 'Motor Sağlığı', en: 'Engine health', es: 'Estado del motor' },
@@ -86,7 +87,7 @@ const designs: readonly Design[] = [
     text: { tr: 'Bütün göstergeler, müşteriye verildiği gibi', en: 'All figures, as the customer gets them' },
     kinds: earth, single: false, run: 7,
     areas: [
-      row(100, ['stacked', 'Günlere göre', 95], ['donut', 'Paylar', 40002]),
+      row(100, ['stacked', 'Günlere göre', 40000], ['donut', 'Paylar', 40002]),
       row(50, ['line', 'Depodaki yakıt', 1]), row(50, ['area', 'Ortalama yük', 8]),
       column(60, ['bar', 'Saatlik tüketim', 9], ['heat', 'Yoğun saatler', 2], ['line', 'Isınma', 3]),
       column(40, ['rings', 'AdBlue', 11], ['pie', 'Rölanti payları', 22], ['ring', 'Yükün ortalaması', 8]),
@@ -139,11 +140,14 @@ const singles = parametersOf("excavator")
     text: { tr: "Makinelere göre", en: "By machine" },
     kinds: earth,
     single: false,
-    areas: [row(100, ["line", "Makinelere göre", id])],
+    areas: [row(100, [counters.includes(id) ? "donut" : daily.includes(id) ? "bar" : "line", "Makinelere göre", id])],
   }));
 
-/** Which of a period's values counts: the highest of a counter, else the average. */
-const processOf = (parameter: number) => ([95, 40002].includes(parameter) ? 3 : 1);
+/** Of what is counted, shares show what a period has added, and all else where each time ends; of other values the average says most. */
+function processOf(type: number, parameter: number): number {
+  if (![...counters, ...daily].includes(parameter)) return process.average;
+  return [chart.pie, chart.donut].includes(type) ? process.sum : process.highest;
+}
 
 export function addDesignedReports({ sample, types, users, products }: Customer): void {
   const chartTypes = sample.db.table("system", "ChartType");
@@ -153,7 +157,7 @@ export function addDesignedReports({ sample, types, users, products }: Customer)
     ImagePath: chartTypes.find(type)!["Name"],
     ChartTypeId: type,
     ParameterId: single ? null : parameters[0],
-    ReportDataProcessTypeId: processOf(parameters[0]),
+    ReportDataProcessTypeId: processOf(type, parameters[0]),
     CompanyId: sample.company,
     ChartToParameters: single ? parameters.map((ParameterId) => ({ ParameterId })) : [],
   });

@@ -31,15 +31,15 @@ const parts: Record<number, Names> = {
 /** What is wrong with it, by FMI. */
 // prettier-ignore
 const failures: Record<number, Names> = {
-  0: { tr: 'çok yüksek', en: 'far too high', es: 'demasiado alto' },
-  1: { tr: 'çok düşük', en: 'far too low', es: 'demasiado bajo' },
+  0: { tr: 'çok yüksek', en: 'far too high', es: 'valor demasiado alto' },
+  1: { tr: 'çok düşük', en: 'far too low', es: 'valor demasiado bajo' },
   2: { tr: 'veri tutarsız', en: 'erratic data', es: 'datos incoherentes' },
   3: { tr: 'gerilim yüksek veya artıya kısa devre', en: 'voltage high or shorted to supply', es: 'tensión alta o cortocircuito a positivo' },
   4: { tr: 'gerilim düşük veya şaseye kısa devre', en: 'voltage low or shorted to ground', es: 'tensión baja o cortocircuito a masa' },
   5: { tr: 'akım düşük veya devre açık', en: 'current low or open circuit', es: 'corriente baja o circuito abierto' },
   9: { tr: 'güncelleme gelmiyor', en: 'no updates', es: 'sin actualización' },
-  16: { tr: 'yüksek', en: 'high', es: 'alto' },
-  18: { tr: 'düşük', en: 'low', es: 'bajo' },
+  16: { tr: 'yüksek', en: 'high', es: 'valor alto' },
+  18: { tr: 'düşük', en: 'low', es: 'valor bajo' },
 };
 
 const engine: readonly (readonly [spn: number, ...fmis: number[]])[] = [

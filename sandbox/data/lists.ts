@@ -50,6 +50,8 @@ const countries = ["Germany", "Azerbaijan", "Georgia", "Iraq", "Spain", "Singapo
 
 /** The ids of the chart types, in their order above. */
 export const chart = { line: 1, area: 2, bar: 3, stacked: 4, pie: 5, donut: 6, rings: 7, ring: 8, heat: 9, gauge: 10 };
+/** The ids of the ways to make one value of many, in their order above. */
+export const process = { average: 1, lowest: 2, highest: 3, sum: 4 };
 
 export function addLists(db: Database): void {
   for (const name of states)

@@ -1,29 +1,39 @@
-import type { Row } from "../store.ts";
-import type { Customer } from "./customer.ts";
-import { pick } from "./sample.ts";
+import { COMPANY } from "../store.ts";
+import { pick, type Sample } from "./sample.ts";
+import { DAY, HOUR, MINUTE, timeText } from "./telemetry/clock.ts";
+import type { Fleet } from "./telemetry/fleet.ts";
+import type { Moment } from "./telemetry/moment.ts";
+import { valueAt } from "./telemetry/values.ts";
 
 /** What devices and the platform last wrote to each other. */
 
-export function addMessages({ sample, products }: Customer): void {
-  const random = sample.random("messages");
-  const devices = products
-    .slice(0, 400)
-    .filter(({ DeviceId, $latitude }) => DeviceId !== null && $latitude !== null)
-    .map((product) => ({ product, code: codeOf(sample.db.table("system", "Device").find(product["DeviceId"])!) }));
+/** Fuel level, working hours and ignition. */
+const told = [1, 95, 264];
 
-  const received = Math.min(800, devices.length * 3);
-  for (let index = 0; index < received; index++) {
-    const { product, code } = pick(devices, random());
-    const time = sample.hour(((received - index) * 36) / received);
-    const values = [
-      `1=${Math.floor(random() * 100)}`,
-      `95=${Math.floor(random() * 9000)}`,
-      `264=${Math.round(random())}`,
-    ];
-    const Body = ["RPT", time.replace(/\D/g, ""), product["$latitude"], product["$longitude"], ...values].join(";");
+export function addMessages(sample: Sample, fleet: Fleet): void {
+  const random = sample.random("messages");
+  const vehicles = fleet.products
+    .filter((product) => product[COMPANY] === sample.company)
+    .slice(0, 400)
+    .flatMap((product) => fleet.of(product) ?? [])
+    .filter(({ isPlaced }) => isPlaced);
+  const now = Math.floor(fleet.now() / MINUTE);
+  const received = new Map<string, Moment>();
+  for (let index = 0; index < Math.min(800, vehicles.length * 3); index++) {
+    const vehicle = pick(vehicles, random());
+    const minute = now - Math.floor(random() * 1.5 * DAY);
+    const moment = vehicle.valueMessages(minute - HOUR, minute).at(-1);
+    if (moment) received.set(`${timeText(moment.minute, vehicle.second)} ${vehicle.product["Id"]}`, moment);
+  }
+  for (const [index, [key, moment]] of [...received].sort(([one], [other]) => (one < other ? -1 : 1)).entries()) {
+    const [time] = key.split(" ");
+    const { latitude, longitude } = moment.spot;
+    const place = [latitude, longitude].map((degrees) => degrees.toFixed(5));
+    const values = told.map((id) => `${id}=${valueAt(id, moment)}`);
+    const Body = ["RPT", time.replace(/\D/g, ""), ...place, ...values].join(";");
     sample.add("system", "InboxMessage", {
       SenderMessageNumber: 41_000 + index * 3,
-      DeviceSerialCode: code,
+      DeviceSerialCode: fleet.serialCode(moment.vehicle.product),
       Body,
       DateTime: time,
       ProtocolId: index % 12 ? 3 : 2,
@@ -33,22 +43,18 @@ export function addMessages({ sample, products }: Customer): void {
   }
 
   const commands = ["SET;RPT_ON=30", "GET;VERSION", "CFG;PCFG 1;RELOAD", "INJ;120;1=1;2=0;3=1;4=1"];
-  const sent = Math.min(120, devices.length);
+  const sent = Math.min(120, vehicles.length);
   for (let index = 0; index < sent; index++) {
     const ago = ((sent - index) * 24 * 20) / sent;
     const waiting = index > sent - 5;
     sample.add("system", "Outbox", {
-      DeviceSerialCode: pick(devices, random()).code,
+      DeviceSerialCode: fleet.serialCode(pick(vehicles, random()).product),
       Body: pick(commands, random()),
       IsSent: !waiting,
       CreateDateTime: sample.hour(ago),
       SendDateTime: waiting ? null : sample.hour(ago - random() * 0.2),
     });
   }
-}
-
-function codeOf(device: Row): string {
-  return String(device["SerialCode"]);
 }
 
 /** All bytes taken together by exclusive or, as devices end their messages. */

@@ -1,16 +1,17 @@
-import { COMPANY, type Draft, type Row, type Source, utc } from "../store.ts";
+import { COMPANY, type Row, type Source, utc } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { type Names, pick, type Sample, translations } from "./sample.ts";
-import { chance } from "./telemetry/chance.ts";
 import { DAY, HOUR, MINUTE, minuteOf, timeText } from "./telemetry/clock.ts";
 import type { Faults } from "./telemetry/faults.ts";
 import type { Fleet } from "./telemetry/fleet.ts";
 import type { Moment } from "./telemetry/moment.ts";
 import { LOCAL } from "./telemetry/rota.ts";
-import { hours } from "./telemetry/values.ts";
+import { hours, tankOf, valueAt } from "./telemetry/values.ts";
 import type { Vehicle } from "./telemetry/vehicle.ts";
 
 /** Events that people are told about, what was sent lately, and who wants to hear of what. */
+
+const FUEL_LEVEL = 1;
 
 /** What is known of a vehicle: the messages of its last month, and its rows of other types. */
 interface Past {
@@ -19,6 +20,7 @@ interface Past {
   faults: Faults;
   rows: (type: string) => readonly Row[];
   geofences: Source;
+  faultNames: Source;
 }
 
 /** The minute at which something happened, and what its text tells besides the plate and the time. */
@@ -39,7 +41,7 @@ const eventTypes: readonly EventType[] = [
   { name: 'LCOD_LBL_EVENT_SPEEDING', find: speeding,
     text: { tr: '<p><b>{{plate}}</b> saat {{time}} itibarıyla {{speed}} km/sa hıza ulaştı</p>', en: '<p><b>{{plate}}</b> reached {{speed}} km/h at {{time}}</p>', es: '<p><b>{{plate}}</b> alcanzó {{speed}} km/h a las {{time}}</p>' } },
   { name: 'LCOD_LBL_EVENT_FAULT', find: newFaults,
-    text: { tr: '<p>{{plate}} yeni bir arıza bildirdi: {{code}}</p>', en: '<p>{{plate}} reported a new fault: {{code}}</p>', es: '<p>{{plate}} comunicó una avería nueva: {{code}}</p>' } },
+    text: { tr: '<p>{{plate}} yeni bir arıza bildirdi: {{faultTr}}</p>', en: '<p>{{plate}} reported a new fault: {{faultEn}}</p>', es: '<p>{{plate}} comunicó una avería nueva: {{faultEs}}</p>' } },
   { name: 'LCOD_LBL_EVENT_GEOFENCE', find: exits,
     text: { tr: '<p>{{plate}}, {{area}} dışına çıktı ({{time}})</p>', en: '<p>{{plate}} left {{area}} ({{time}})</p>', es: '<p>{{plate}} salió de {{area}} ({{time}})</p>' } },
   { name: 'LCOD_LBL_EVENT_MAINTENANCE', find: dueMaintenances,
@@ -48,19 +50,22 @@ const eventTypes: readonly EventType[] = [
     text: { tr: '<p>{{plate}} deposunda {{time}} itibarıyla {{liters}} litre ani düşüş</p>', en: '<p>{{plate}} lost {{liters}} liters of fuel at {{time}}</p>', es: '<p>{{plate}} perdió {{liters}} litros de combustible a las {{time}}</p>' } },
   { name: 'LCOD_LBL_EVENT_NO_CONNECTION', find: silences,
     text: { tr: '<p>{{plate}} {{hours}} saattir veri göndermiyor</p>', en: '<p>{{plate}} has sent nothing for {{hours}} hours</p>', es: '<p>{{plate}} no envía datos desde hace {{hours}} horas</p>' } },
-  { name: 'Mesai Dışı Çalışma', find: nightStarts,
+  { name: 'LCOD_LBL_EVENT_NIGHT_WORK', find: nightStarts,
     text: { tr: '<p>{{plate}} saat {{time}} itibarıyla çalıştırıldı</p>', en: '<p>{{plate}} was started at {{time}}</p>', es: '<p>{{plate}} se puso en marcha a las {{time}}</p>' } },
 ];
-
-/** It has no templates yet, so its notifications say nothing. */
-const wordless = "Sürücü Kartı Takılmadı";
 
 function speeding({ messages }: Past): Happening[] {
   return messages.filter(({ speed }) => speed > 85).map(({ minute, speed }) => ({ minute, Speed: speed }));
 }
 
-function newFaults({ vehicle, faults }: Past): Happening[] {
-  return faults.latest(vehicle).map(({ start, definition }) => ({ minute: start.minute, Code: codeOf(definition) }));
+/** Each template takes the fault's name from the member of its language. */
+function newFaults({ vehicle, faults, faultNames }: Past): Happening[] {
+  return faults.latest(vehicle).map(({ start, definition }) => {
+    const names = faultNames.where("FaultDefinitionId", definition["Id"]);
+    const name = (language: string) =>
+      String(names.find(({ LanguageCode }) => LanguageCode === language)?.["Value"] ?? codeOf(definition));
+    return { minute: start.minute, FaultTr: name("tr"), FaultEn: name("en"), FaultEs: name("es") };
+  });
 }
 
 /** As the pages of faults write it. */
@@ -78,21 +83,30 @@ function exits({ vehicle, rows, geofences }: Past): Happening[] {
   });
 }
 
+/** A maintenance is announced as it comes nearer: working hours before it. */
+const ANNOUNCED = [25, 10];
+
 function dueMaintenances({ messages, rows }: Past): Happening[] {
   return rows("MaintenanceList").flatMap(({ NextHour, RemainingHour }) => {
-    if (RemainingHour === null || Number(RemainingHour) > 25) return [];
-    const left = messages.map((message) => ({
-      minute: message.minute,
-      Hours: Math.ceil(Number(NextHour) - hours(message)),
+    if (RemainingHour === null || Number(RemainingHour) > ANNOUNCED[0]) return [];
+    const left = messages.map(({ minute }, index) => ({
+      minute,
+      Hours: Math.ceil(Number(NextHour) - hours(messages[index])),
     }));
-    return left.filter(({ Hours }) => Hours > 0 && Hours <= 25);
+    return ANNOUNCED.flatMap(
+      (limit) => left.find(({ Hours }, index) => index && Hours <= limit && left[index - 1].Hours > limit) ?? [],
+    );
   });
 }
 
-function fuelDrops({ vehicle: { seed, habits }, messages }: Past): Happening[] {
-  return messages
-    .filter(({ minute }) => chance(seed, minute, 70) < 0.003)
-    .map(({ minute }) => ({ minute, Liters: Math.round(habits.tank * (0.06 + 0.1 * chance(seed, minute, 71))) }));
+/** An engine that is off burns nothing. */
+function fuelDrops({ vehicle, messages }: Past): Happening[] {
+  return messages.flatMap((message, index) => {
+    const before = messages[index - 1] as Moment | undefined;
+    if (!before || before.isOn || message.isOn) return [];
+    const lost = ((valueAt(FUEL_LEVEL, before) - valueAt(FUEL_LEVEL, message)) * tankOf(vehicle)) / 100;
+    return lost > 1 ? { minute: message.minute, Liters: Math.round(lost) } : [];
+  });
 }
 
 /** Of a vehicle that is still connected, these lie ahead. */
@@ -120,16 +134,7 @@ export function addEventTypes({ db }: Sample): void {
       EventTypeTemplate: translations(Object.fromEntries(templates) as Partial<Names>, "MessageData"),
     });
   }
-  db.create("event", "EventType", { Name: wordless, CustomOrder: eventTypes.length + 1 });
 }
-
-/** What isn't as it should be, by the place from the newest on. */
-const oddities: Readonly<Record<number, Draft>> = {
-  7: { UpdatedDateTime: null },
-  9: { EventTypeId: 3, DataObject: "{Plate: '34 MGZ 536', Area: '<b>x</b> Deposu', Time: '05:16'}" },
-  12: { DataObject: "{Plate: '34 MGZ 536" },
-  14: { EventTypeId: eventTypes.length + 1 },
-};
 
 /** The event service writes its data as loosely as this: keys bare, in single or in double quotes. */
 function loose(data: Record<string, string | number>, form: number): string {
@@ -148,12 +153,12 @@ export function addNotifications(sample: Sample, fleet: Fleet, faults: Faults): 
   const random = sample.random("notifications");
   const now = Math.floor(fleet.now() / MINUTE);
   const since = now - 30 * DAY;
-  const geofences = db.source("system", "GeofenceDefinition");
+  const [geofences, faultNames] = ["GeofenceDefinition", "FaultTranslation"].map((type) => db.source("system", type));
   const active = fleet.products.filter((product) => product[COMPANY] === company && product["StatusId"] === 1);
   const events: { vehicle: Vehicle; type: number; happening: Happening }[] = [];
   for (const vehicle of active.flatMap((product) => fleet.of(product) ?? []).slice(0, 60)) {
     const rows = (type: string) => db.source("system", type).where("ProductId", vehicle.product["Id"]);
-    const past = { vehicle, messages: vehicle.messages(since, now, HOUR), faults, rows, geofences };
+    const past = { vehicle, messages: vehicle.messages(since, now, HOUR), faults, rows, geofences, faultNames };
     for (const [type, { find }] of eventTypes.entries()) {
       // To follow vehicles across borders takes long, so few of them tell of all their exits.
       const [enough, each] = find === exits ? [25, Infinity] : [60, 4];
@@ -178,7 +183,6 @@ export function addNotifications(sample: Sample, fleet: Fleet, faults: Faults): 
       Read: fresh <= 5 || random() < 0.1 ? 0 : 1,
       CreatedDateTime: time,
       UpdatedDateTime: time,
-      ...oddities[fresh],
     });
   }
 }

@@ -1,29 +1,29 @@
 import type { Draft, Row } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
-import { chart } from "./lists.ts";
+import { chart, process } from "./lists.ts";
 import type { Sample } from "./sample.ts";
-import { unitsOf } from "./units.ts";
+import { type UnitKind, unitsOf } from "./units.ts";
 
 /** Saved chart reports over units, products, fleets, features and parameters, and the tables of raw values. */
 
-const AVERAGE = 1;
-const HIGHEST = 3;
 const IDLE_TIME = 22;
 /** So many vehicles in one chart show what a full one looks like. */
 const MANY = 300;
 const FUEL_LEVEL = 1;
 const ENGINE_SPEED = 2;
 const SPEED = 4;
+const ENGINE_LOAD = 8;
 const WORKING_HOURS = 95;
+const HOURS_OF_DAY = 40000;
 const TOTAL_FUEL = 40002;
 
 interface ChartReport {
   name: string;
   chart: number;
   parameter?: number;
-  /** The highest value of a period instead of the average, as counters need it. */
-  highest?: true;
+  /** Otherwise the average. */
+  process?: keyof typeof process;
   /** Past days; without them the last two full weeks by date. */
   days?: number;
   /** Milliseconds between two runs. */
@@ -35,10 +35,18 @@ interface ChartReport {
 export function addReports(customer: Customer, fleets: readonly Row[]): void {
   const { sample, types, products } = customer;
   const units = unitsOf(sample.company).filter(({ closed }) => !closed);
-  const regions = linksTo('UnitId', units.filter(({ kinds }) => kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
-  const places = linksTo('UnitId', units.filter(({ kinds }) => !kinds.includes('region')).map(({ id }) => id)); // prettier-ignore
+  // The head office contains all others, and a small company has nothing but branches below it.
+  const places = (kind: UnitKind) => units.filter(({ parent, kinds }) => parent !== null && kinds.includes(kind));
+  const [regions, sites, branches] = (["region", "site", "branch"] as const).map((kind) =>
+    linksTo(
+      "UnitId",
+      (places(kind).length ? places(kind) : places("branch")).map(({ id }) => id),
+    ),
+  );
   const groups = linksTo("ProductGroupId", idsOf(fleets));
-  const owned = linksTo("FeatureValueId", idsOf(sample.db.table("system", "FeatureValue").where("FeatureId", 1)));
+  const [owned, contracts] = [1, 2].map((feature) =>
+    linksTo("FeatureValueId", idsOf(sample.db.table("system", "FeatureValue").where("FeatureId", feature))),
+  );
   const running = products.filter(({ StatusId, DeviceId }) => StatusId === 1 && DeviceId);
   const isOnRoad = ({ $kind }: Row) => kinds.find(({ key }) => key === $kind)!.moves === "road";
   const onRoad = running.filter(isOnRoad);
@@ -51,33 +59,28 @@ export function addReports(customer: Customer, fleets: readonly Row[]): void {
   // A small company may have none.
   const ofVehicles = { ProductTypeId: vehicles.at(0)?.["ProductTypeId"] ?? null };
   const ofMachines = { ProductTypeId: machine["ProductTypeId"] };
-  const excavators = { ProductTypeId: types["excavator"] };
 
   // prettier-ignore
   const reports: (readonly [type: string, ChartReport, links: Draft])[] = [
-    ['UnitReport', { name: 'Şantiye Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ...excavators, UnitReportToUnit: places.slice(0, 5) }],
-    ['UnitReport', { name: 'Bölge Yakıt Tüketimi', chart: chart.donut, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ...excavators, UnitReportToUnit: regions }],
+    ['UnitReport', { name: 'Şantiye Çalışma Saatleri', chart: chart.donut, parameter: WORKING_HOURS, process: 'sum', days: 30 }, { ...ofMachines, UnitReportToUnit: sites.slice(0, 5) }],
+    ['UnitReport', { name: 'Bölge Yakıt Tüketimi', chart: chart.donut, parameter: TOTAL_FUEL, process: 'sum', days: 30 }, { ...ofMachines, UnitReportToUnit: regions }],
     ['UnitReport', { name: 'Bölge Ortalama Hız', chart: chart.line, parameter: SPEED, own: 0 }, { ...ofVehicles, UnitReportToUnit: regions.slice(0, 3) }],
+    ['UnitReport', { name: 'Şubelerin Tüketim Payları', chart: chart.pie, parameter: TOTAL_FUEL, process: 'sum', days: 30 }, { ...ofVehicles, UnitReportToUnit: branches.slice(0, 6) }],
+    ['UnitReport', { name: 'Şantiyelerde Motor Yükü', chart: chart.area, parameter: ENGINE_LOAD, days: 7 }, { ...ofMachines, UnitReportToUnit: sites.slice(0, 2) }],
     ['ProductReport', { name: 'Araç Hızları', chart: chart.line, parameter: SPEED, days: 1, refresh: 60_000 }, { ...ofVehicles, ProductReportToProduct: vehicleLinks }],
     ['ProductReport', { name: 'Makine Yakıt Seviyesi', chart: chart.line, parameter: FUEL_LEVEL, own: 0 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
-    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: WORKING_HOURS, highest: true, days: 14 }, { ...excavators, ProductReportToUnit: places.slice(0, 8) }],
-    ['ProductReport', { name: 'Kiralık Ekskavatörlerin Rölantisi', chart: chart.bar, parameter: IDLE_TIME, highest: true, days: 7 }, { ...excavators, ProductReportToFeatureValue: owned.slice(1, 2) }],
+    ['ProductReport', { name: 'Şube Araçları Çalışma Saati', chart: chart.stacked, parameter: HOURS_OF_DAY, process: 'highest', days: 30 }, { ...ofMachines, ProductReportToUnit: branches.slice(0, 8) }],
+    ['ProductReport', { name: 'Kiralık Ekskavatörlerin Rölantisi', chart: chart.bar, parameter: IDLE_TIME, process: 'highest', days: 7 }, { ...ofMachines, ProductReportToFeatureValue: owned.slice(1, 2) }],
     ['ProductReport', { name: 'Filo Motor Devri', chart: chart.heat, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProductGroup: groups.slice(0, 1) }],
     ['ProductReport', { name: 'Tüm Araçlar', chart: chart.line, parameter: ENGINE_SPEED, days: 1 }, { ProductReportToProduct: linksTo('ProductId', idsOf(running.slice(0, MANY))) }],
-    ['ProductReport', { name: 'Vardiya Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 7, own: 2 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
-    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 7 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
-    ['ProductGroupReport', { name: 'Filo Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, highest: true, days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
-    ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.bar, parameter: WORKING_HOURS, highest: true, days: 30 }, { ...excavators, FeatureReportToFeatureValue: owned }],
-    ['FeatureReport', { name: 'Kiralama Firmalarına Göre Yakıt, Değerleri Henüz Seçilmemiş', chart: chart.area, parameter: TOTAL_FUEL, days: 7 }, {}],
+    ['ProductReport', { name: 'Vardiya Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, process: 'sum', days: 7, own: 2 }, { ...ofMachines, ProductReportToProduct: machineLinks }],
+    ['ProductGroupReport', { name: 'Filo Çalışma Saatleri', chart: chart.donut, parameter: WORKING_HOURS, process: 'sum', days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['ProductGroupReport', { name: 'Filo Yakıt Payları', chart: chart.pie, parameter: TOTAL_FUEL, process: 'sum', days: 30 }, { ProductGroupReportToProductGroup: groups.slice(0, 3) }],
+    ['FeatureReport', { name: 'Öz Mal ve Kiralık Çalışma', chart: chart.donut, parameter: WORKING_HOURS, process: 'sum', days: 30 }, { ...ofMachines, FeatureReportToFeatureValue: owned }],
+    ['FeatureReport', { name: 'Kiralık Araç ve Makinelerin Sözleşmelerine Göre Yakıt Tüketimi', chart: chart.pie, parameter: TOTAL_FUEL, process: 'sum', days: 30 }, { FeatureReportToFeatureValue: contracts }],
     ['ParameterReport', { name: `${short} Motor Değerleri`, chart: chart.line, days: 1, refresh: 30_000 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(ENGINE_SPEED, 3, 5) }],
     ['ParameterReport', { name: `${short} Sıvı Seviyeleri`, chart: chart.rings, own: 0 }, { ProductId: machine['Id'], ParameterReportToParameter: parameters(FUEL_LEVEL, 11) }],
   ];
-  for (const unit of units.filter(({ kinds }) => !kinds.includes("region")).slice(0, 27))
-    reports.push([
-      "UnitReport",
-      { name: `${unit.name} Hız`, chart: chart.line, parameter: SPEED, days: 1 },
-      { ...ofVehicles, UnitReportToUnit: [{ UnitId: unit.id }] },
-    ]);
   for (const [type, report, links] of reports) addChartReport(customer, type, report, links);
   addProductCharts(sample, types);
   addGeneralReports(customer, [...vehicleLinks, ...machineLinks], parameters);
@@ -102,7 +105,7 @@ function addChartReport({ sample, users }: Customer, type: string, report: Chart
     ReportName: name,
     ChartName: name,
     ChartTypeId: report.chart,
-    ReportDataProcessTypeId: report.highest ? HIGHEST : AVERAGE,
+    ReportDataProcessTypeId: process[report.process ?? "average"],
     UserId: report.own === undefined ? null : users[report.own]["Id"],
     CompanyId: sample.company,
     MinDateTime: days ? null : sample.day(14, 0),
@@ -131,7 +134,7 @@ function addProductCharts(sample: Sample, types: Customer["types"]): void {
       ChartName: name,
       ChartTypeId: chart.line,
       ProductTypeId: types[type],
-      ReportDataProcessTypeId: AVERAGE,
+      ReportDataProcessTypeId: process.average,
       MinDateTime: null,
       MaxDateTime: null,
       DatePeriodDays: 1,

@@ -1,4 +1,4 @@
-import { type Bound, type Cell, COMPANY, type Database, type Row } from "../store.ts";
+import { type Bound, type Cell, COMPANY, type Database, type Row, utc } from "../store.ts";
 import { sampleData } from "./index.ts";
 
 const now = new Date("2026-03-11T11:20:00Z");
@@ -141,33 +141,52 @@ describe("what vehicles report", () => {
       }
   });
 
-  it("notifies only of faults that were reported, and of geofences when they were left", () => {
-    const told = { faults: 0, exits: 0 };
+  it("notifies only of what was reported: faults, geofences that were left, and fuel that is gone", () => {
+    const told = { faults: 0, exits: 0, thefts: 0 };
     for (const { EventTypeId, DataObject, CreatedDateTime: time, [COMPANY]: company } of events(db)) {
-      const member = (name: string) => new RegExp(`${name}['"]?: (['"])(.*?)\\1`).exec(String(DataObject))?.[2];
-      const [plate, code, area] = ["Plate", "Code", "Area"].map(member);
-      const product = system("Product").find((row) => row["Name"] === plate && row[COMPANY] === company)?.["Id"];
-      if (EventTypeId === 2 && code) {
-        const codeOf = ({ Spn, Fmi, SourceCanId, DisplayCode, WarningCode }: Row) =>
-          Spn !== -1
-            ? `SPN: ${Spn} FMI: ${Fmi} SCI: ${SourceCanId}`
-            : `${DisplayCode ? "Display" : "Warning"} Code: ${DisplayCode || WarningCode}`;
-        expect(db.source("system", "FaultList").where("ProductId", product!).map(codeOf)).toContain(code);
-        const [began] = past("FaultHistory", product!, String(time)).filter((row) => codeOf(row) === code);
+      const member = (name: string) => new RegExp(`${name}['"]?: (['"]?)(.*?)\\1[,}]`).exec(String(DataObject))?.[2];
+      const product = system("Product").find((row) => row["Name"] === member("Plate") && row[COMPANY] === company)!;
+      if (EventTypeId === 2) {
+        const nameOf = ({ FaultDefinitionId: id, Spn, Fmi, SourceCanId }: Row) =>
+          db.source("system", "FaultTranslation").where(["FaultDefinitionId", "LanguageCode"], [id, "es"])[0]?.[
+            "Value"
+          ] ?? `SPN: ${Spn} FMI: ${Fmi} SCI: ${SourceCanId}`;
+        const [began] = past("FaultHistory", product["Id"], String(time)).filter(
+          (row) => nameOf(row) === member("FaultEs"),
+        );
         expect([began["DeviceDateTime"], began["FaultStatus"]]).toEqual([time, true]);
         told.faults++;
       }
-      // One has markup instead of a geofence's name.
-      if (EventTypeId === 3 && area && !area.startsWith("<")) {
+      if (EventTypeId === 3) {
         const left = db
           .source("system", "GeofenceBreach")
-          .where(["ProductId", "FirstBreachDateTime"], [product!, time]);
+          .where(["ProductId", "FirstBreachDateTime"], [product["Id"], time]);
         const names = left.map((row) => db.source("system", "GeofenceDefinition").find(row["GeofenceDefinitionId"]));
-        expect(names.map((row) => row!["Name"])).toContain(area);
+        expect(names.map((row) => row!["Name"])).toContain(member("Area"));
         told.exits++;
+      }
+      if (EventTypeId === 5) {
+        const levels = past("ParameterHistory", product["Id"], utc(Date.parse(String(time)) - 60 * MINUTE), 1);
+        const place = levels.findIndex(({ DeviceDateTime }) => DeviceDateTime === time);
+        expect(Number(levels[place - 1]["Value"]) - Number(levels[place]["Value"])).toBeGreaterThan(3);
+        told.thefts++;
       }
     }
     expect(Math.min(told.faults, told.exits)).toBeGreaterThan(20);
+    expect(told.thefts).toBeGreaterThan(0);
+  });
+
+  it("shows in the inbox what the devices' own history holds", () => {
+    const newest = system("InboxMessage").slice(-20);
+    expect(newest).toHaveLength(20);
+    for (const { DeviceSerialCode, DateTime: time, Body } of newest) {
+      const [device] = db.source("system", "Device").where("SerialCode", DeviceSerialCode);
+      const [{ Id: product }] = db.source("system", "Product").where("DeviceId", device["Id"]);
+      const [, , latitude, longitude, fuel] = String(Body).split(";");
+      const [{ Latitude, Longitude, DeviceDateTime }] = past("GpsHistory", product, String(time));
+      expect([DeviceDateTime, Latitude, Longitude]).toEqual([time, Number(latitude), Number(longitude)]);
+      expect(fuel).toBe(`1=${past("ParameterHistory", product, String(time), 1)[0]["Value"]}`);
+    }
   });
 
   it("depends on nothing but seed, product and time, and a day of it is read in milliseconds", () => {

@@ -1,6 +1,7 @@
 import type { Database } from "../store.ts";
 import { DORVIN, HALVANE } from "./companies.ts";
 import type { SampleOptions } from "./index.ts";
+import { addMessages } from "./messages.ts";
 import { addNotifications } from "./notifications.ts";
 import { Sample } from "./sample.ts";
 import { geofenceBreaches } from "./telemetry/breaches.ts";
@@ -17,7 +18,8 @@ import { Upkeep } from "./telemetry/upkeep.ts";
 
 /**
  * What the vehicles report: positions, values, faults, maintenance and breaches, now and in the past. Nearly all of it is
- * worked out from the seed, the vehicle and the time when somebody asks; only the service books are stored.
+ * worked out from the seed, the vehicle and the time when somebody asks. Only service books, notifications and the last
+ * messages are stored.
  */
 export function addTelemetry(db: Database, options: SampleOptions): void {
   const fleet = new Fleet(db, options);
@@ -37,5 +39,8 @@ export function addTelemetry(db: Database, options: SampleOptions): void {
 
   addMaintenanceColumns(fleet, upkeep);
   fillServiceBooks(fleet, options.now);
-  for (const company of [DORVIN, HALVANE]) addNotifications(new Sample(db, options, company), fleet, faults);
+  for (const sample of [DORVIN, HALVANE].map((company) => new Sample(db, options, company))) {
+    addNotifications(sample, fleet, faults);
+    addMessages(sample, fleet);
+  }
 }

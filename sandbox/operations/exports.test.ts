@@ -49,6 +49,17 @@ describe("Exports of reports", () => {
     expect(hours).toBeLessThanOrEqual(most / 3600 + 0.01);
   });
 
+  it("show the machines and figures of the chart", async () => {
+    const report = client.db.source("system", "ProductReport").where("ReportName", "Şube Araçları Çalışma Saati")[0];
+    const sheets = await client.sheets(`GET system/ProductReports/Export(key=${report["Id"]})?processType=max`);
+    const [[, ...names], ...rows] = sheets["Şube Araçları Çalışma Saati"];
+    const types = names.map((name) => client.db.source("system", "Product").where("Name", name)[0]["ProductTypeId"]);
+    expect(new Set(types)).toEqual(new Set([report["ProductTypeId"]]));
+    // A point a day: the hours that were worked on it.
+    expect(rows.length).toBeLessThanOrEqual(31);
+    for (const [, ...hours] of rows) for (const value of hours) expect(value ?? 0).toBeLessThanOrEqual(24);
+  });
+
   it("list the bare values of general reports within the asked dates, newest first", async () => {
     const [{ Id: product, Name: name }] = client.db.source("system", "Product").all();
     const [{ Id: id }] = await client.rows("POST system/GeneralReports", {

@@ -52,6 +52,27 @@ describe("operations on what vehicles report", () => {
     expect(values.map(({ Data }) => Data[0][0])).toEqual(worked.map(({ Data }) => Data[0][0]));
   });
 
+  it("gives each day of a period the hours worked on it, and shares all of them", async () => {
+    const period = { MinDate: "2026-03-02T00:00:00+03:00", MaxDate: "2026-03-08T23:59:59+03:00" };
+    const ask = async (of: string, ParameterId: number) => {
+      const request = { ...period, Ids: [1], ParameterId, ReportDataProcessTypeId: 3 };
+      const [{ Data }] = await send<Series[]>(
+        `history POST Reports/GetProductBasedReportResults?selectionType=product&${of}`,
+        request,
+      );
+      return Data;
+    };
+    const days = await ask("processType=max&forAxisChart=true", 40000);
+    expect(days.map(([time]) => new Date(time).toISOString())).toEqual(
+      [1, 2, 3, 4, 5, 6, 7].map((day) => `2026-03-0${day}T21:00:00.000Z`),
+    );
+    const worked = days.reduce((sum, [, hours]) => sum + hours, 0);
+    for (const parameter of [95, 40000]) {
+      const [[total]] = await ask("processType=sum&forAxisChart=false", parameter);
+      expect(Math.abs(total - worked)).toBeLessThan(0.5);
+    }
+  });
+
   it("compares units by everything below them, with the process asked for", async () => {
     const request = { Ids: [1, 40], ParameterId: 1, MinDate: "2026-03-09T00:00:00Z", MaxDate: "2026-03-11T00:00:00Z" };
     const value = async (process: string) => {

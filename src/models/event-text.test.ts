@@ -66,7 +66,6 @@ describe("eventText", () => {
       );
     });
     expect(texts.length).toBeGreaterThan(300);
-    // Each of the two companies has one whose data is cut and one without a template.
-    expect(texts.filter((text) => text === "-" || /\{\{| {2}|^ | $/.test(text))).toEqual(Array(12).fill("-"));
+    expect(texts.filter((text) => text === "-" || /\{\{| {2}|^ | $/.test(text))).toEqual([]);
   });
 });

@@ -96,6 +96,14 @@ export class Rota {
     };
   }
 
+  /** The minute at which the first quiet hours after a working day begin; none for an engine that never rests. */
+  nightAfter(day: number): number | undefined {
+    if (this.#always) return undefined;
+    const worked = this.#week.filter(Boolean).length;
+    const date = START + Math.floor(day / worked) * 7 + wrap(day, worked);
+    return (date + 1) * DAY + this.#dawn;
+  }
+
   /** The spell in which a minute lies. */
   at(minute: number): Spell {
     const spells = this.spells(this.dateOf(minute));

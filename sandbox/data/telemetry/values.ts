@@ -8,8 +8,14 @@ import type { Vehicle } from "./vehicle.ts";
 
 type EngineTime = Pick<Totals, "work" | "idle">;
 
+/** The share of fillings that are followed by a theft, of tanks that are worth it. */
+const THEFTS = 0.012;
+const WORTH = 200;
+
 /** Counters never fall, so they have a value at the start of the day. */
 export const counters: readonly number[] = [95, -1, 40002];
+/** Working and idle time begin anew each morning, so that what a day comes to is its highest value. */
+export const daily: readonly number[] = [40000, 22];
 
 const formulas: Record<number, (moment: Moment) => number> = {
   264: ({ isOn }) => Number(isOn),
@@ -17,8 +23,8 @@ const formulas: Record<number, (moment: Moment) => number> = {
   [-1]: ({ vehicle, km }) => vehicle.used.km + km,
   4: ({ speed }) => speed,
   2: (moment) => rpm(moment),
-  1: ({ vehicle, totals, spell }) => level(vehicle, totals, spell.day, 1),
-  11: ({ vehicle, totals, spell }) => level(vehicle, totals, spell.day, 9),
+  1: (moment) => level(moment, 1) - 100 * stolen(moment),
+  11: (moment) => level(moment, 9),
   3: (moment) => heat(moment, 84, 6, 1),
   7: (moment) => heat(moment, 96, 9, 2),
   6: (moment) => heat(moment, 42, 6, 3),
@@ -110,12 +116,28 @@ function litres(vehicle: Vehicle, { work, idle }: EngineTime): number {
   return (thirst(vehicle) * (work + 0.14 * idle)) / 60;
 }
 
-/** A tank in percent: full on the morning after as many days as it safely lasts, `times` as many for a slow fluid. */
-function level(vehicle: Vehicle, totals: EngineTime, day: number, times: number): number {
-  const { rota, habits } = vehicle;
-  const most = litres(vehicle, rota.longest);
-  const tank = Math.max(habits.tank, most * 1.3);
-  const days = Math.floor((0.8 * tank) / most) * times;
-  const filled = rota.before(day - (((day % days) + days) % days));
-  return 98 - (100 * (litres(vehicle, totals) - litres(vehicle, filled))) / (tank * times);
+/** Litres that fit into the tank. */
+export function tankOf(vehicle: Vehicle): number {
+  return Math.max(vehicle.habits.tank, litres(vehicle, vehicle.rota.longest) * 1.3);
+}
+
+/** The working day before which the tank was filled last: it lasts safely until the next one, a slow fluid `times` as long. */
+function filledBefore(vehicle: Vehicle, day: number, times: number): number {
+  const days = Math.floor((0.8 * tankOf(vehicle)) / litres(vehicle, vehicle.rota.longest)) * times;
+  return day - (((day % days) + days) % days);
+}
+
+/** A tank in percent. */
+function level({ vehicle, totals, spell }: Moment, times: number): number {
+  const filled = vehicle.rota.before(filledBefore(vehicle, spell.day, times));
+  return 98 - (100 * (litres(vehicle, totals) - litres(vehicle, filled))) / (tankOf(vehicle) * times);
+}
+
+/** The share of the tank that somebody has tapped since it was filled: that happens now and again, in the first night. */
+function stolen({ vehicle, spell, minute }: Moment): number {
+  const filled = filledBefore(vehicle, spell.day, 1);
+  if (tankOf(vehicle) < WORTH || chance(vehicle.seed, filled, 40) > THEFTS) return 0;
+  const night = vehicle.rota.nightAfter(filled);
+  const start = 20 + 160 * chance(vehicle.seed, filled, 41);
+  return night !== undefined && minute >= night + start ? 0.07 + 0.1 * chance(vehicle.seed, filled, 42) : 0;
 }

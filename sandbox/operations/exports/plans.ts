@@ -25,6 +25,8 @@ export interface Chart {
   ids: Cell[];
   /** The parameter; for a chart over parameters the product. */
   of: Cell;
+  /** The type of the only products that count. */
+  productType?: Cell;
   type: Cell;
   /** It shows one value of each, whatever its type says. */
   isDial?: boolean;
@@ -47,6 +49,8 @@ export function chartReport(type: string): (call: Call, report: Row) => Plan {
         over,
         ...comparedBy(call, type, report),
         of: over === "Parameter" ? report["ProductId"] : report["ParameterId"],
+        // A unit counts with all that it has.
+        productType: over === "Unit" ? null : report["ProductTypeId"],
         type: report["ChartTypeId"],
         process: call.params["processType"] || "avg",
       },

@@ -36,12 +36,12 @@ const withoutAxis: readonly Cell[] = [5, 6, 7, 8];
 const SECOND = 14;
 
 function chartSheet(call: Call, chart: Chart, [start, end]: Period): Sheet {
-  const { name, over, selection = "", ids, of, process } = chart;
+  const { name, over, selection = "", ids, of, productType, process } = chart;
   const axis = !withoutAxis.includes(chart.type) && !chart.isDial;
   const series = history[`POST Reports/Get${over}BasedReportResults`]({
     ...call,
     params: { selectionType: selection, processType: process, forAxisChart: String(axis) },
-    body: { Ids: ids, ParameterId: of, MinDate: start, MaxDate: end },
+    body: { Ids: ids, ParameterId: of, ProductTypeId: productType, MinDate: start, MaxDate: end },
   }) as Series[];
 
   // Series over parameters are named by number.

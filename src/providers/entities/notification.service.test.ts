@@ -7,7 +7,7 @@ import { EventTypeService } from "./event-type.service";
 import { NotificationService } from "./notification.service";
 
 describe("Notifications", () => {
-  new TestSandbox();
+  const back = new TestSandbox();
 
   it("shows the newest ones and marks them as read", async () => {
     const query = new QueryBuilder().setSelect("*").setOrder("Id desc").setTop(5).setSkip(0);
@@ -19,6 +19,7 @@ describe("Notifications", () => {
   });
 
   it("finds types of events by what is typed of their names", async () => {
+    back.sandbox.db.create("event", "EventType", { Name: "Mesai Dışı Çalışma" });
     const types = TestBed.inject(EventTypeService).setQueryBuilder(new QueryBuilder().setOrder("CustomOrder"));
     const all = (await types.fetch()).dataList;
     const found = await types.autoSearch("DIŞI ÇAL");

@@ -9,10 +9,21 @@ import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the notifications", () => {
-  new TestSandbox();
+  const back = new TestSandbox();
   let window: HarnessLoader;
   let list: ZepListPageHarness;
   const messages = async () => (await list.getTable()).getColumn(2);
+
+  beforeAll(() => {
+    const { db } = back.sandbox;
+    const wordless = db.create("event", "EventType", { Name: "New" });
+    for (const event of [
+      { EventTypeId: wordless["Id"], DataObject: "{Speed: 90}" },
+      { EventTypeId: 3, DataObject: "{Plate: '34 MGZ 536" },
+      { EventTypeId: 3, DataObject: "{Plate: '34 MGZ 536', Area: '<b>x</b> Deposu', Time: '05:16'}" },
+    ])
+      db.create("event", "EventList", { ...event, $company: 29 });
+  });
 
   beforeEach(async () => {
     window = await openPage("/notification", [Abilities.login]);
@@ -22,8 +33,8 @@ describe("the notifications", () => {
 
   it("say what has happened as text, and those that can't be read leave the others whole", async () => {
     const all = await messages();
-    expect(all[8]).toContain("34 MGZ 536, <b>x</b> Deposu");
-    expect([11, 13].map((place) => all[place].at(-1))).toEqual(["-", "-"]);
+    expect(all[0]).toContain("34 MGZ 536, <b>x</b> Deposu");
+    expect([1, 2].map((place) => all[place].at(-1))).toEqual(["-", "-"]);
     expect(all.filter((message) => message.endsWith("-"))).toHaveLength(2);
     expect(document.querySelectorAll("notification-time .dot").length).toBeGreaterThan(4);
   });

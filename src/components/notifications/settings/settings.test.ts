@@ -81,7 +81,7 @@ describe("notification settings", () => {
     await save();
     const own = () => settings("ProductGroupNotify").where(["ProductGroupId", "UserId"], [1, 1]);
     expect(own().find(({ EventTypeId }) => EventTypeId === 1)).toMatchObject({ IsEmail: 0, IsPushNotify: 1 });
-    expect(own()).toHaveLength(8);
+    expect(own()).toHaveLength(settings("EventType").all().length);
     expect(others()).toBe(before);
   });
 
