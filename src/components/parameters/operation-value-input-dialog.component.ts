@@ -1,5 +1,5 @@
 import { Component, computed, type ElementRef, inject, signal, viewChild } from "@angular/core";
-import { FormField } from "@angular/forms/signals";
+import { FormField, min } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
@@ -122,6 +122,7 @@ export class OperationValueInputDialogComponent {
 
   protected readonly form = dialogForm({
     draft: { value: null as number | null },
+    rules: (path) => min(path.value, -Infinity),
     send: ({ value }) => {
       // Typed and not added yet, but meant.
       if (value !== null) this.#store(value);
@@ -132,7 +133,7 @@ export class OperationValueInputDialogComponent {
   /** An empty field makes an empty value; what is no number waits until it is corrected. */
   protected addOrUpdateValue(): void {
     const field = this.form.value();
-    if (!field.valid()) return;
+    if (!field.valid()) return field.markAsTouched();
     this.#store(field.value());
     field.value.set(null);
     this.#type();

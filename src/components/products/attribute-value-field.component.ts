@@ -3,6 +3,7 @@ import { type FieldTree, FormField } from "@angular/forms/signals";
 
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
+import { ZepNumberTextComponent } from "~/components/fields/zep-number-field/zep-number-text.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { attributeDate } from "~/models/attribute-date";
 import type { AttributeFormat } from "~/models/system/records";
@@ -14,8 +15,8 @@ export interface EditedValue {
 }
 
 /** Formats go by several names. One that isn't among them has no field. */
-const kinds: Readonly<Record<string, "text" | "date" | "answer">> = {
-  integer: "text",
+const kinds: Readonly<Record<string, "text" | "whole" | "date" | "answer">> = {
+  integer: "whole",
   string: "text",
   date: "date",
   datetime: "date",
@@ -40,11 +41,14 @@ export function storedValue({ date, text }: EditedValue): string | null {
 /** The value of one attribute, in a field that fits its format. */
 @Component({
   selector: "attribute-value-field",
-  imports: [FormField, ZepChoiceFieldComponent, ZepDateFieldComponent, ZepTextFieldComponent],
+  imports: [FormField, ZepChoiceFieldComponent, ZepDateFieldComponent, ZepNumberTextComponent, ZepTextFieldComponent],
   template: `
     @switch (kind()) {
       @case ("text") {
         <zep-text-field [label]="label()" [formField]="form().text" />
+      }
+      @case ("whole") {
+        <zep-number-text whole [label]="label()" [formField]="form().text" />
       }
       @case ("date") {
         <zep-date-field [label]="label()" [formField]="form().date" />

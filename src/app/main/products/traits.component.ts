@@ -3,6 +3,7 @@ import { type FieldTree, FormField } from "@angular/forms/signals";
 
 import { isJustTyped, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { ZepNumberTextComponent } from "~/components/fields/zep-number-field/zep-number-text.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
@@ -22,6 +23,7 @@ import type { TypeChoice } from "./type-choice";
     FormField,
     WaitingDialComponent,
     ZepAutoCompleteComponent,
+    ZepNumberTextComponent,
     ZepTextFieldComponent,
   ],
   template: `
@@ -51,13 +53,15 @@ import type { TypeChoice } from "./type-choice";
       @let kind = kindOf(attribute.format);
       @if (kind === "date" || kind === "answer") {
         <attribute-value-field [label]="attribute.name" [format]="attribute.format" [form]="entry.value" />
-      } @else {
-        <zep-text-field
+      } @else if (kind === "whole" || attribute.format?.Name === "number") {
+        <zep-number-text
           icon="developer_board"
           [label]="attribute.name"
-          [inputMode]="attribute.format?.Name === 'number' ? 'decimal' : 'text'"
+          [whole]="kind === 'whole'"
           [formField]="entry.value.text"
         />
+      } @else {
+        <zep-text-field icon="developer_board" [label]="attribute.name" [formField]="entry.value.text" />
       }
     }
   `,

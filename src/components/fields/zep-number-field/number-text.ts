@@ -18,9 +18,24 @@ export function numberText(number: number | null | undefined, locale: string): s
  * keyboards have no other one.
  */
 export function typedNumber(text: string, locale: string): number | undefined {
-  const signs = new Intl.NumberFormat(locale, { useGrouping: "always" }).formatToParts(1234.5);
-  const [group, decimal] = ["group", "decimal"].map((type) => signs.find((part) => part.type === type)!.value);
+  const [group, decimal] = [signOf("group", locale), signOf("decimal", locale)];
   const grouped = new RegExp(`^[+-]?[1-9]\\d{0,2}(\\${group}\\d{3})+(\\${decimal}\\d*)?$`);
   const plain = (grouped.test(text.trim()) ? text.replaceAll(group, "") : text).trim().replace(decimal, ".");
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(plain) && Number.isFinite(Number(plain)) ? Number(plain) : undefined;
+}
+
+/**
+ * The other number that a text may stand for, if its only group sign may as well mark the decimals: lists and formulas
+ * write 1.125 in every language.
+ */
+export function unclearDecimal(text: string, locale: string): number | undefined {
+  const group = signOf("group", locale);
+  const isUnclear = new RegExp(`^[+-]?[1-9]\\d{0,2}\\${group}\\d{3}$`).test(text.trim());
+  return isUnclear ? Number(text.trim().replace(group, ".")) : undefined;
+}
+
+/** What stands before the decimals of a number, or between its groups. */
+export function signOf(type: "decimal" | "group", locale: string): string {
+  const parts = new Intl.NumberFormat(locale, { useGrouping: "always" }).formatToParts(1234.5);
+  return parts.find((part) => part.type === type)!.value;
 }
