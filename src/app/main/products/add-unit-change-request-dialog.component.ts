@@ -1,7 +1,8 @@
 import { Component, computed, inject, resource } from "@angular/core";
-import { FormField, type SchemaPath, validate } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
+import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
@@ -100,9 +101,7 @@ export class AddUnitChangeRequestDialogComponent {
     draft: { unit: null as Picked<Unit>, ChangeReason: "" },
     rules: (path) => {
       picked(path.unit);
-      validate(path as SchemaPath<object>, () =>
-        this.canCreateNewRequest && this.filteredUnits().length ? undefined : { kind: "nowhere" },
-      );
+      noSaveWhile(path, () => !this.canCreateNewRequest || !this.filteredUnits().length);
     },
     send: async ({ unit, ChangeReason }) => {
       const { UnitId: OldUnitId, UnitTypeId } = this.#data.unit;

@@ -1,6 +1,8 @@
-import { applyEach, required, type SchemaPathTree, validate } from "@angular/forms/signals";
+import { applyEach, required, type SchemaPathTree } from "@angular/forms/signals";
 
+import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import type { OfModel } from "~/components/products/zep-brand-model.component";
 import { storedDate } from "~/models/stored-date";
 import type { Device, Product, ProductType } from "~/models/system/records";
@@ -31,10 +33,10 @@ export function productFields(product?: Product, traits = noTraits): ProductFiel
 }
 
 export function productRules(path: SchemaPathTree<ProductFields>, type: TypeChoice): void {
-  required(path.Name);
-  required(path.SerialNo);
+  notBlank(path.Name);
+  notBlank(path.SerialNo);
   required(path.ProductType);
-  validate(path.ProductType, () => (type.isSettled() ? undefined : { kind: "unread" }));
+  noSaveWhile(path, () => !type.isSettled());
   picked(path.Device);
   applyEach(path.traits.features, (entry) => picked(entry.value));
 }

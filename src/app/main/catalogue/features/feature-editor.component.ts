@@ -1,6 +1,7 @@
 import { Component, computed, inject } from "@angular/core";
-import { FormField, readonly, validate } from "@angular/forms/signals";
+import { FormField, readonly } from "@angular/forms/signals";
 
+import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
@@ -107,9 +108,7 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
       // Text in the place of the parent means that there is none.
       picked(path.ParentValue);
       readonly(path.ValuesUnder, this.stored.isLoading);
-      validate(path.ValuesUnder, () =>
-        this.stored.isLoading() || this.stored.failure() ? { kind: "unread" } : undefined,
-      );
+      noSaveWhile(path, () => this.stored.isLoading() || !!this.stored.failure());
     },
     body: ({ FeatureTranslation, Parent, FeatureValue }) => ({
       FeatureTranslation,

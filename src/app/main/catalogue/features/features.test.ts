@@ -75,8 +75,12 @@ describe("the features", () => {
     await (await window.getHarness(parentValue)).pick("Kiralık");
     expect(await (await chips()).getChips()).toHaveLength(2);
     const read = vi.spyOn(TestBed.inject(FeatureValueService), "getByParentAndFeature");
-    read.mockRejectedValueOnce(new Error("The line was cut."));
+    const late = Promise.withResolvers<never>();
+    read.mockReturnValueOnce(late.promise);
     await (await window.getHarness(parentValue)).pick("Taşeron");
+    expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    late.reject(new Error("The line was cut."));
+    await vi.waitFor(() => expect(document.querySelector("zep-failure")).not.toBeNull());
     expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(true);
     document.querySelector<HTMLElement>("zep-failure button")!.click();
     await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(["Sefer Başına", "Saatlik"]));
