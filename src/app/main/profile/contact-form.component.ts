@@ -1,10 +1,11 @@
 import { Component, inject, input, signal } from "@angular/core";
-import { form, FormField, FormRoot, readonly, required, type SchemaPath } from "@angular/forms/signals";
+import { form, FormField, FormRoot, readonly, type SchemaPath } from "@angular/forms/signals";
 import { MatIcon } from "@angular/material/icon";
 
 import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { UserService } from "~/providers/entities/user.service";
@@ -65,8 +66,8 @@ export class ContactFormComponent {
     this.#mail,
     (path) => {
       readonly(path as SchemaPath<typeof empty>, ({ state }) => state.submitting());
-      required(path.Title);
-      required(path.Body);
+      notBlank(path.Title);
+      notBlank(path.Body);
     },
     { name: "contact", submission: { action: () => this.sendMail() } },
   );

@@ -1,10 +1,10 @@
 import { Component, computed, inject, resource, viewChild } from "@angular/core";
-import { required } from "@angular/forms/signals";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { guideFocus } from "~/components/frames/focus-guide";
 import { RecordPlace } from "~/components/frames/record-place";
@@ -71,8 +71,8 @@ export class ProfilePage extends BaseDetailPageComponent<Profile> {
       Language: (user?.LanguageCodeNavigation ?? null) as Picked<Language>,
     }),
     rules: (path) => {
-      required(path.Name);
-      required(path.SurName);
+      notBlank(path.Name);
+      notBlank(path.SurName);
     },
     body: ({ Name, SurName, Language }, user) => {
       const language = pickedOf(Language);

@@ -4,9 +4,12 @@ import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import type { Language } from "~/models/system/records";
 import { TranslationService } from "~/providers/entities/translation.service";
+import { Texts } from "~/providers/texts/texts";
+import { inSomeLanguage } from "./in-some-language";
 
 /** Adds a text to the interface, in one language or several. */
 @Component({
@@ -24,10 +27,15 @@ import { TranslationService } from "~/providers/entities/translation.service";
 export class AddTranslateDialogComponent {
   protected readonly languages = inject<readonly Language[]>(MAT_DIALOG_DATA);
   readonly #service = inject(TranslationService);
+  readonly #texts = inject(Texts);
   protected readonly form = dialogForm({
     draft: { label: "LCOD_LBL_", translations: Object.fromEntries(this.languages.map(({ Code }) => [Code, ""])) },
+    rules: (path) => {
+      notBlank(path.label);
+      inSomeLanguage(path.translations, this.languages, this.#texts);
+    },
     send: async ({ label: Code, translations }) => {
-      const texts = Object.entries(translations).filter(([, text]) => text);
+      const texts = Object.entries(translations).filter(([, text]) => text.trim());
       await this.#service.addTranslate(texts.map(([LanguageCode, Value]) => ({ Code, LanguageCode, Value })));
       return true;
     },

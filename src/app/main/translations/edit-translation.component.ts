@@ -1,10 +1,11 @@
 import { Component, inject } from "@angular/core";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Translation } from "~/models/system/records";
@@ -26,7 +27,7 @@ export class EditTranslationComponent {
   readonly #service = inject(TranslationService);
   protected readonly form = dialogForm({
     draft: { Value: this.data.translation.Value },
-    rules: (path) => required(path.Value),
+    rules: (path) => notBlank(path.Value),
     send: async ({ Value }) => {
       // Which row changes stands in it: the address is the same for all.
       await this.#service.setQueryBuilder(new QueryBuilder()).updateTranslate([{ ...this.data.translation, Value }], 1);

@@ -55,8 +55,12 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
 
   /** The new text may be one that shows already. */
   async addTranslation(): Promise<void> {
-    const data = readValue(this.#languages) ?? [];
-    const load = async () => (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
+    const data = [...(readValue(this.#languages) ?? [])];
+    const load = async () => {
+      // Without them there would be no field for a text.
+      if (!data.length) data.push(...(await this.#languageService.getLanguages()).dataList);
+      return (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
+    };
     if (await this.#dialogs.open(load, { ...wideDialogWidth(60), data })) this.#restart.here();
   }
 

@@ -6,6 +6,8 @@ import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import type { Language } from "~/models/system/records";
+import { Texts } from "~/providers/texts/texts";
+import { inSomeLanguage } from "./in-some-language";
 
 export interface TranslationData {
   languages: readonly Language[];
@@ -28,8 +30,10 @@ export interface TranslationData {
 })
 export class TranslationDetail {
   protected readonly data = inject<TranslationData>(MAT_DIALOG_DATA);
+  readonly #texts = inject(Texts);
   protected readonly form = dialogForm({
     draft: Object.fromEntries(this.data.languages.map(({ Code }) => [Code, this.data.texts[Code] ?? ""])),
+    rules: (path) => inSomeLanguage(path, this.data.languages, this.#texts),
     send: async (texts) => {
       await this.data.save(texts);
       return true;

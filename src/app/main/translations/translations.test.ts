@@ -54,7 +54,12 @@ describe("translations", () => {
     await vi.waitFor(() => getField("LCOD_LBL_NAME"));
     const dialog = await getDialog();
     await (await getField("LCOD_LBL_NAME")).setValue("LCOD_LBL_NOT_YET_THERE");
+    for (const none of ["", " "]) {
+      await (await getField("English")).setValue(none);
+      expect(await dialog.isDisabled("LCOD_LBL_ADD")).toBe(true);
+    }
     await (await getField("English")).setValue("New");
+    await (await getField("Español")).setValue(" ");
     back.sandbox.switches.next({ path: "add-translations", status: 500, times: 1 });
     await dialog.press("LCOD_LBL_ADD");
     expect([back.restarts, await (await getField("English")).getValue()]).toEqual([[], "New"]);

@@ -3,6 +3,7 @@ import { FormField, required } from "@angular/forms/signals";
 
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { dialogPlace } from "~/components/frames/dialog-place";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
@@ -55,7 +56,7 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
     rules: (path) => {
       // Somebody else may have answered meanwhile: that answer may stay.
       required(path.answer, { when: () => this.record()?.ChangeStatus === "Create" });
-      required(path.AdminChangeResult);
+      notBlank(path.AdminChangeResult);
     },
     body: ({ answer, AdminChangeResult }, request) => ({
       ...request,

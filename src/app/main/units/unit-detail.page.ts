@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal } from "@angular/core";
-import { disabled, FormField, maxLength, required, type SchemaPath, validate } from "@angular/forms/signals";
+import { disabled, FormField, required, type SchemaPath, validate } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -11,6 +11,7 @@ import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/ze
 import { storedPhone } from "~/components/fields/zep-phone-picker/stored-phone";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
@@ -35,6 +36,8 @@ type UnitWithRoles = Unit & { UnitToRole?: UnitToRole[] };
 /** A type or a role of the unit; those just picked know nothing of it yet. */
 type TypeRow = Pick<UnitToUnitType, "UnitTypeId" | "UnitType">;
 type RoleRow = Pick<UnitToRole, "RoleId" | "Role"> & { UnitId?: number };
+
+const MAX_POSTAL_CODE = 5;
 
 const rows = <T>(stored: readonly T[] | undefined): readonly T[] => stored ?? [];
 
@@ -93,13 +96,17 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       UnitToRole: rows<RoleRow>(unit?.UnitToRole),
     }),
     rules: (path) => {
-      required(path.ShortName);
-      required(path.FullName);
+      notBlank(path.ShortName);
+      notBlank(path.FullName);
       picked(path.Parent);
       disabled(path.Parent, () => this.isEditing() && !this.#mayPlace);
       storedPhone(path.Phone);
       inCity(path.place);
-      maxLength(path.PostalCode, 5);
+      validate(path.PostalCode, ({ value }) =>
+        value().length > MAX_POSTAL_CODE
+          ? { kind: "tooLong", message: this.texts.own("tooLong", { count: MAX_POSTAL_CODE }) }
+          : undefined,
+      );
       coordinate(path.Latitude, 90, this.texts);
       coordinate(path.Longitude, 180, this.texts);
       required(path.UnitToUnitType);
@@ -153,7 +160,8 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   /** What was stored before there were rules for it keeps the unit from being saved, so it says so at once. */
   override edit(): void {
     super.edit();
-    for (const field of [this.form.Phone, this.form.Latitude, this.form.Longitude]) field().markAsTouched();
+    const { Phone, PostalCode, Latitude, Longitude } = this.form;
+    for (const field of [Phone, PostalCode, Latitude, Longitude]) field().markAsTouched();
   }
 
   protected selectedParentForUnit(): void {

@@ -1,7 +1,8 @@
 import { Component, DestroyRef, effect, inject } from "@angular/core";
-import { FormField, validate } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 
 import { ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
+import { named } from "~/components/fields/zep-multi-lang-text/named";
 import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
@@ -77,11 +78,7 @@ export class UnitTypeEditorComponent extends BaseDetailPageComponent<UnitType> {
       RequestAdminApproval: type?.RequestAdminApproval ?? false,
       ShowProductDetail: type?.ShowProductDetail ?? false,
     }),
-    // A name may be of blanks alone. A stored one may lack the company's language.
-    rules: (path) =>
-      validate(path.UnitTypeTranslation, ({ value }) =>
-        value().some(({ Value }, place) => Value && !(this.isNew && place)) ? undefined : { kind: "required" },
-      ),
+    rules: (path) => named(path.UnitTypeTranslation, !this.isNew),
     body: ({ look: { iconId, color }, Description, ...fields }, type = new UnitType()) => ({
       ...type,
       ...fields,

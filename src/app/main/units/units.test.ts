@@ -102,6 +102,13 @@ describe("units", () => {
         expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true);
       }
       await latitude.setValue("39.125");
+      const code = await page.getField("LCOD_LBL_POSTAL_CODE");
+      await code.setValue("SW1A 1AA");
+      expect([await code.getErrors(), await page.isDisabled("LCOD_LBL_SAVE")]).toEqual([
+        ["En fazla 5 karakter yazın."],
+        true,
+      ]);
+      await code.setValue("35000");
       await page.press("LCOD_LBL_SAVE");
       expect(back.table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
       expect(back.table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
@@ -148,8 +155,10 @@ describe("units", () => {
 
     await editor.press("LCOD_LBL_EDIT");
     await name.setValue("tr", " ");
+    expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    await name.setValue("tr", "Saha");
     await editor.press("LCOD_LBL_SAVE");
-    const [{ UnitTypeId }] = back.table("UnitTypeTranslation").where("Value", " ");
+    const [{ UnitTypeId }] = back.table("UnitTypeTranslation").where("Value", "Saha");
     expect(back.table("UnitType").find(UnitTypeId)).toMatchObject({ MapView: true, IconColorCode: "#8a5a00" });
 
     // The next one is read first, whatever became of this one.

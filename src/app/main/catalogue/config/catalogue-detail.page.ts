@@ -3,6 +3,7 @@ import { disabled, FormField, min, required } from "@angular/forms/signals";
 
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { BaseDetailPageComponent, type DetailDefinition } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
@@ -42,7 +43,7 @@ export abstract class CatalogueDetailPage extends BaseDetailPageComponent<Catalo
       StatusId: entry?.StatusId ?? 1,
     }),
     rules: (path) => {
-      required(path.Name);
+      notBlank(path.Name);
       required(path.PropertyCount, { when: () => this.isOperation });
       min(path.PropertyCount, 0);
       disabled(path.StatusId, { when: () => this.#isUsed(this.record()) && this.reasons.staysActive });

@@ -1,11 +1,12 @@
 import { Component, inject } from "@angular/core";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import type { TriggerDefinition } from "~/models/system/records";
 import { TriggerDefinitionService } from "~/providers/entities/trigger-definition.service";
 
@@ -38,7 +39,7 @@ export class AddTriggerDefinitionDialogComponent {
   protected readonly stored = this.#data.triggerDef;
   protected readonly form = dialogForm({
     draft: { Description: this.stored?.Description ?? "", StatusId: this.stored?.StatusId ?? 1 },
-    rules: (path) => required(path.Description),
+    rules: (path) => notBlank(path.Description),
     send: async ({ Description, StatusId }) => {
       const ParameterId = this.#data.parameterId;
       if (this.stored) await this.#triggers.update({ ...this.stored, ParameterId, Description, StatusId });

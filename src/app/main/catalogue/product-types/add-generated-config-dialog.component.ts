@@ -1,11 +1,12 @@
 import { Component, inject } from "@angular/core";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA, MatDialogRef } from "@angular/material/dialog";
 import { lastValueFrom } from "rxjs";
 
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { Warnings } from "~/components/notices/warnings";
 import type { GeneratedConfigReply, GenerationError, GenerationMismatch } from "~/models/system/records";
 import { GeneratedConfigService, generationErrorsOf } from "~/providers/entities/generated-config.service";
@@ -34,7 +35,7 @@ export class AddGeneratedConfigDialogComponent {
 
   protected readonly form = dialogForm({
     draft: { description: "" },
-    rules: (path) => required(path.description),
+    rules: (path) => notBlank(path.description),
     send: async ({ description }) => {
       const { generatedConfig, mismatch, mismatchDetails } = await this.#generate(description);
       this.#files.downloadFile(generatedConfig);

@@ -217,7 +217,7 @@ describe("product types", () => {
       await (await (await list.getTable()).getActions("LCOD_LBL_ADD_GENERATED_CONFIG"))[3].click();
       const dialog = await find(ZepFormDialogHarness);
       const text = document.querySelector<HTMLTextAreaElement>("zep-long-text textarea")!;
-      text.value = " ";
+      text.value = "Autumn";
       text.dispatchEvent(new Event("input"));
       return dialog;
     };

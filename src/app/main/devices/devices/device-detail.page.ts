@@ -1,8 +1,9 @@
 import { Component, inject } from "@angular/core";
-import { FormField, pattern, required } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
@@ -66,9 +67,7 @@ export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
       Simcard: (device?.Simcard ?? null) as Picked<Simcard>,
     }),
     rules: (path) => {
-      required(path.SerialCode);
-      // Blanks alone would name no unit.
-      pattern(path.SerialCode, /\S/);
+      notBlank(path.SerialCode);
       picked(path.Simcard);
     },
     // An emptied field takes the card out of the unit.

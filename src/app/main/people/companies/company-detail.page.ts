@@ -8,6 +8,7 @@ import { ZepCityCountryComponent } from "~/components/fields/zep-city-country/ze
 import { storedPhone } from "~/components/fields/zep-phone-picker/stored-phone";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
@@ -85,8 +86,8 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
       ManagerMail: "",
     }),
     rules: (path) => {
-      for (const name of textNames) required(path[name]);
-      required(path.KvkkText);
+      for (const name of textNames) notBlank(path[name]);
+      notBlank(path.KvkkText);
       for (const mail of [path.Email, path.ContactMail, path.ManagerMail]) email(mail);
       storedPhone(path.Phone, true);
       inCity(path.place);

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from "@angular/core";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 import { Router } from "@angular/router";
 
@@ -7,6 +7,7 @@ import { type TextFile, TextFileComponent } from "~/components/fields/text-file.
 import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { NoteComponent } from "~/components/notices/note.component";
 import { RoleService } from "~/providers/entities/role.service";
@@ -44,7 +45,7 @@ export class ImportAbilityDialogComponent {
   protected readonly abilityForm = dialogForm({
     draft: { roleName: "", rights: [] as readonly number[] },
     rules: (path) => {
-      required(path.roleName);
+      notBlank(path.roleName);
       notEmpty(path.rights);
     },
     send: async ({ roleName, rights }) => {

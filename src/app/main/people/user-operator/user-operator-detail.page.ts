@@ -4,6 +4,7 @@ import { FormField, required } from "@angular/forms/signals";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
@@ -79,9 +80,9 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
     rules: (path) => {
       required(path.Unit);
       picked(path.Unit);
-      required(path.Name);
-      required(path.Surname);
-      required(path.IdentityNumber);
+      notBlank(path.Name);
+      notBlank(path.Surname);
+      notBlank(path.IdentityNumber);
     },
     body: ({ Unit: unit, ...fields }) => ({ ...fields, UnitId: pickedOf(unit)!.Id }),
     add: (operator) => this.service.addUserOperator(operator),

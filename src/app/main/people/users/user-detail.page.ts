@@ -6,6 +6,7 @@ import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { ZepPhonePickerComponent } from "~/components/fields/zep-phone-picker/zep-phone-picker.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
@@ -86,8 +87,8 @@ export class UserDetailPage extends BaseDetailPageComponent<User> {
       StatusId: user?.StatusId ?? 0,
     }),
     rules: (path) => {
-      required(path.Name);
-      required(path.SurName);
+      notBlank(path.Name);
+      notBlank(path.SurName);
       required(path.Email);
       email(path.Email);
     },

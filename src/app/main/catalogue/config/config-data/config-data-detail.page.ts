@@ -5,6 +5,7 @@ import { picked, type Picked, pickedOf } from "~/components/fields/search/picked
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
+import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent, type DetailDefinition } from "~/components/frames/base-detail-page.component";
@@ -69,8 +70,8 @@ export class ConfigDataDetailComponent extends BaseDetailPageComponent<ConfigDat
     rules: (path) => {
       required(path.ParameterSource);
       picked(path.ParameterSource);
-      required(path.Explanation);
-      required(path.SendValue);
+      notBlank(path.Explanation);
+      notBlank(path.SendValue);
       const isUsed = () => !!this.record()?.ProductTypeToConfigData?.length;
       disabled(path.StatusId, { when: () => isUsed() && "LCOD_LBL_CANNOT_PASSIVE_PRODUCT_TYPES_EXIST" });
     },
