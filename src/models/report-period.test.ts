@@ -1,5 +1,5 @@
 import { isoLocalSeconds } from "./iso-local";
-import { periodOf } from "./report-period";
+import { currentPeriod, periodOf } from "./report-period";
 
 describe("periodOf", () => {
   const now = new Date(2024, 2, 13, 15, 20, 7);
@@ -22,4 +22,10 @@ describe("periodOf", () => {
   });
 
   it("knows no period for other codes", () => expect(periodOf(-1, now)).toBeUndefined());
+
+  it("moves quick periods on and leaves own dates alone", () => {
+    const [start, end] = [new Date(2024, 2, 12), new Date(2024, 2, 12, 9)];
+    expect(currentPeriod({ days: 0, start, end }, now)).toEqual({ days: 0, start: new Date(2024, 2, 13), end: now });
+    for (const days of [-1, null]) expect(currentPeriod({ days, start, end }, now)).toEqual({ days, start, end });
+  });
 });

@@ -15,6 +15,13 @@ export interface Period {
   end: Date;
 }
 
+/** A period as users pick it: by its dates, or by the code of a quick one, which the dates follow. */
+export interface PickedPeriod {
+  days?: number | null;
+  start?: Date | null;
+  end?: Date | null;
+}
+
 const monday = { weekStartsOn: 1 } as const;
 
 /**
@@ -30,4 +37,12 @@ export function periodOf(code: number, now = new Date()): Period | undefined {
     return { start: startOfWeek(addWeeks(now, -code / 7), monday), end: endOfWeek(addWeeks(now, -1), monday) };
   if (code % 30 === 0) return { start: startOfMonth(addMonths(now, -code / 30)), end: endOfMonth(addMonths(now, -1)) };
   return { start: startOfDay(addDays(now, -code)), end: endOfDay(addDays(now, -1)) };
+}
+
+/**
+ * What was picked, with the dates that it means by now. Whoever reads by a period asks anew each time: a page may stay
+ * open for days.
+ */
+export function currentPeriod<T extends PickedPeriod>(picked: T, now?: Date): T {
+  return { ...picked, ...periodOf(picked.days ?? -1, now) };
 }

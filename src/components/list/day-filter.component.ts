@@ -2,11 +2,10 @@ import { booleanAttribute, Component, computed, inject, input, output, signal, v
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
-import { CUSTOM_DATES } from "~/components/fields/zep-date-range-picker/fast-dates";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { DaySpan } from "~/models/query/whole-days";
-import { periodOf } from "~/models/report-period";
+import { currentPeriod } from "~/models/report-period";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 
@@ -147,12 +146,10 @@ export class DayFilterComponent {
 
   protected choose(): void {
     if (this.picker().isUnfinished()) return;
-    const now = periodOf(this.quick() ?? CUSTOM_DATES);
-    if (now) {
-      this.start.set(now.start);
-      this.end.set(now.end);
-    }
-    this.#show({ start: this.start(), end: this.end() });
+    const { start, end } = currentPeriod({ days: this.quick(), start: this.start(), end: this.end() });
+    this.start.set(start);
+    this.end.set(end);
+    this.#show({ start, end });
   }
 
   /** Shows all days again. */

@@ -15,6 +15,7 @@ import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
 import type { QueryBuilder } from "~/models/query/query-builder";
+import { currentPeriod } from "~/models/report-period";
 import { Response } from "~/models/response";
 import type { FaultList } from "~/models/system/records";
 import { FaultHistoryService } from "~/providers/entities/fault-history.service";
@@ -103,9 +104,9 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
     },
   };
 
-  protected readonly customDates = CUSTOM_DATES;
   protected readonly classes = durationClasses(this.texts);
   /** What the fields hold. It counts from the next search on. */
+  protected readonly days = signal<number | null | undefined>(CUSTOM_DATES);
   protected readonly start = signal<Date | null | undefined>(monthBefore(startOfToday()));
   protected readonly end = signal<Date | null | undefined>(startOfToday());
   protected readonly time = signal<number | null>(null);
@@ -122,6 +123,9 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
 
   applyFilter(): void {
     this.isOpen.set(false);
+    const { start, end } = currentPeriod({ days: this.days(), start: this.start(), end: this.end() });
+    this.start.set(start);
+    this.end.set(end);
     this.#hasTime ||= this.time() !== null;
     this.#found.forget();
     this.beginAnew();
@@ -130,6 +134,7 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   /** The last month, and every duration. */
   cancelFilter(): void {
     const now = new Date();
+    this.days.set(CUSTOM_DATES);
     this.start.set(monthBefore(now));
     this.end.set(now);
     this.time.set(null);

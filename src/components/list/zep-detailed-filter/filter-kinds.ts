@@ -5,6 +5,7 @@ import { idOf, linkedRecord } from "~/components/fields/search/record-name";
 import { isoLocal } from "~/models/iso-local";
 import { foldedTest, literal } from "~/models/query/literal";
 import { runningAssignment } from "~/models/query/quick-filter";
+import { currentPeriod } from "~/models/report-period";
 import { soughtText, storedNumber } from "~/models/stored-number";
 import type { City, Country } from "~/models/system/records";
 import type { StatusOption, ZEPDetailedFilterData } from "./filter-definition";
@@ -104,7 +105,10 @@ export const filterKinds = {
   "date-range": kind<Period>({
     empty: {},
     isEmpty: (period) => !Object.values(period).some((value) => value !== null && value !== undefined),
-    clause: ({ MinDate, MaxDate }, { prop }) => between(prop, MinDate, MaxDate),
+    clause: ({ MinDate, MaxDate, days }, { prop }) => {
+      const { start, end } = currentPeriod({ days, start: MinDate, end: MaxDate });
+      return between(prop, start, end);
+    },
   }),
   "slide-toggle": toggle,
   "slide-toggle-for-belated": toggle,

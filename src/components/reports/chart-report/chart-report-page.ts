@@ -14,7 +14,7 @@ import type { Draft } from "~/models/draft";
 import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { periodOf } from "~/models/report-period";
+import { currentPeriod } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { storedDate } from "~/models/stored-date";
 import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
@@ -136,6 +136,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     if (tab.saving()) return;
     await submit(tab.form, async () => {
       tab.saving.set(whom);
+      this.#moveOn(tab);
       const body = await this.#bodyOf(tab, whom);
       const { Id } = tab.report();
       const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
@@ -204,13 +205,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     productTypeId?: number | null,
     processTypeId = choices.ReportDataProcessTypeId!,
   ): ReportRequestViewModel {
-    const { MinDateTime, MaxDateTime, DatePeriodDays: days } = choices;
-    const isPeriodic = !!days && days > 0;
     return this.constructReportRequestData(
-      MinDateTime,
-      MaxDateTime,
-      isPeriodic,
-      days ?? 0,
+      choices.MinDateTime,
+      choices.MaxDateTime,
+      // The dates are those of this drawing already.
+      false,
+      0,
       ids,
       parameterId,
       processTypeId,
@@ -220,6 +220,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async #draw(tab: ChartTab<T>, steps: Latest): Promise<ChartOptions> {
     await steps.of(this.#readProcessTypes(tab));
+    this.#moveOn(tab);
     const choices = tab.choices();
     const [type, title, isMany] = [this.typeOf(tab.report()), choices.ChartName, this.countOf(choices) > 1];
     const chart = this.constructChartOptions(undefined, title, type, this.texts.get("LCOD_LBL_DATE"), isMany);
@@ -227,6 +228,13 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const options = { ...chart, height: undefined };
     if (!this.isSetUp(choices)) return options;
     return this.draw(tab, options, { processType: this.#processTypeOf(choices.ReportDataProcessTypeId), steps });
+  }
+
+  /** A quick period goes on with the clock, for all that a drawing asks and says. */
+  #moveOn(tab: ChartTab<T>): void {
+    const { DatePeriodDays, MinDateTime, MaxDateTime } = tab.choices();
+    const dates = datesNow(DatePeriodDays, MinDateTime, MaxDateTime);
+    tab.choices.update((choices) => ({ ...choices, ...dates }));
   }
 
   async #readProcessTypes(tab: ChartTab<T>): Promise<void> {
@@ -251,14 +259,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   #choicesOf(report: ShownChart<T>): ChartChoices {
     const { ChartName, ReportName, DatePeriodDays, MinDateTime, MaxDateTime } = report;
     const hasDates = !!MinDateTime || !!MaxDateTime;
-    const period = periodOf(DatePeriodDays ?? -1);
     return {
       ...noChoices,
       ChartName: ChartName ?? ReportName,
       // Without a code the picker would lock the dates.
       DatePeriodDays: DatePeriodDays ?? (hasDates ? -1 : null),
-      MinDateTime: period?.start ?? storedDate(MinDateTime),
-      MaxDateTime: period?.end ?? storedDate(MaxDateTime),
+      ...datesNow(DatePeriodDays, storedDate(MinDateTime), storedDate(MaxDateTime)),
       Interval: report.Interval ?? null,
       ReportDataProcessTypeId: report.ReportDataProcessTypeId ?? null,
       ...this.choicesOf(report),
@@ -289,4 +295,9 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const query = new QueryBuilder().setSelect("*").setExpand(this.expand).setOrder("Id asc").setTop(100).setSkip(0);
     return this.service.setQueryBuilder(query);
   }
+}
+
+function datesNow(days: number | null | undefined, start: Date | null, end: Date | null) {
+  const period = currentPeriod({ days, start, end });
+  return { MinDateTime: period.start, MaxDateTime: period.end };
 }

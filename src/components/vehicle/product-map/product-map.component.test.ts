@@ -61,6 +61,18 @@ describe("the position history of a product", () => {
     );
   });
 
+  it("goes on until now whenever it is read", async () => {
+    const asked = vi.spyOn(GpsHistoryService.prototype, "setQueryBuilder");
+    const end = () => /le ([^)]+)/.exec(asked.mock.lastCall?.[0].getFilter() ?? "")?.[1];
+    const view = await open();
+    await view.getText();
+    const later = new Date(Date.now() + 3 * 3600_000);
+    vi.useFakeTimers({ toFake: ["Date"], now: later });
+    onTestFinished(() => void vi.useRealTimers());
+    await view.press("LCOD_LBL_REFRESH");
+    expect(end()?.slice(0, 16)).toBe(later.toISOString().slice(0, 16));
+  });
+
   it("is sorted and turned over without another read", async () => {
     answer(60);
     const view = await open();

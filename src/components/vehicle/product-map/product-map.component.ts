@@ -21,6 +21,7 @@ import { ZepGpsHistoryMapComponent } from "~/components/vehicle/zep-gps-history-
 import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { currentPeriod } from "~/models/report-period";
 import type { Response } from "~/models/response";
 import { sorted } from "~/models/sorted";
 import type { Product } from "~/models/system/records";
@@ -147,9 +148,12 @@ export class ProductMapComponent implements OnInit {
 
   async fetchGpsHistory(): Promise<void> {
     if (!this.#productId || !Number.isInteger(this.#productId)) return;
+    const { start, end } = currentPeriod({ days: this.selectedDays(), start: this.minDate(), end: this.maxDate() });
+    this.minDate.set(start);
+    this.maxDate.set(end);
     this.#query
       .setSelect("Id, DeviceDateTime, Latitude, Longitude, Altitude, DeviceSerialCode, GnssSpeed, GnssTrueCourse")
-      .setFilter(this.#constructFilter());
+      .setFilter(this.#constructFilter(start, end));
     await this.reading.start(() => this.#history.setQueryBuilder(this.#query).getGpsHistoryForView());
     this.currentPage.set(0);
   }
@@ -193,8 +197,7 @@ export class ProductMapComponent implements OnInit {
     else this.track()?.startTimer();
   }
 
-  #constructFilter(): string {
-    const [start, end] = [this.minDate(), this.maxDate()];
+  #constructFilter(start?: Date | null, end?: Date | null): string {
     return [
       `(ProductId eq ${this.#productId})`,
       "(Latitude ne 0)",

@@ -165,8 +165,12 @@ export class GeneralReportPage extends BaseComponent {
     tab.isLeaving.set(false);
   }
 
+  /** What goes on until now reaches further by now. */
   protected refresh(): void {
-    this.values()?.getEntities();
+    const tab = this.tabs.open()!;
+    const { start, end } = tab.period();
+    if (end === tab.choices().end) this.values()?.getEntities();
+    else tab.change({ start, end });
   }
 
   /** The workbook has the stored products and parameters, but the period that shows. */

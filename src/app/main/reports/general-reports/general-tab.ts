@@ -2,7 +2,7 @@ import { computed, signal } from "@angular/core";
 
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import type { ReportTab } from "~/components/reports/report-tabs";
-import { type Period, periodOf } from "~/models/report-period";
+import { currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { storedDate } from "~/models/stored-date";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 
@@ -43,9 +43,9 @@ export class GeneralTab implements ReportTab {
   }
 
   /** From when to when the report goes if it is read now. */
-  period(): { [Bound in keyof Period]: Date | null } {
+  period(): Required<PickedPeriod> {
     const { days, start, end } = this.choices();
-    return periodOf(days ?? -1) ?? { start, end };
+    return currentPeriod({ days, start, end });
   }
 }
 
@@ -57,12 +57,9 @@ function choicesOf(report: GeneralReport): GeneralChoices {
   const { DatePeriodDays, MinDate, MaxDate } = report;
   // Without a code the picker would lock the dates.
   const days = DatePeriodDays ?? -1;
-  const period = periodOf(days);
   return {
     products: (report.GeneralReportToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     parameters: (report.GeneralReportToParameter ?? []).flatMap(({ Parameter }) => Parameter ?? []),
-    days,
-    start: period?.start ?? storedDate(MinDate),
-    end: period?.end ?? storedDate(MaxDate),
+    ...currentPeriod({ days, start: storedDate(MinDate), end: storedDate(MaxDate) }),
   };
 }
