@@ -12,6 +12,8 @@ export const PAPER_RATIO = 2;
 export type ChartPoint = readonly [time: number, value: number | null];
 
 export interface ChartSeries {
+  /** The record that it belongs to, as several may have one name. */
+  id?: number;
   name: string;
   data: readonly ChartPoint[];
   /** A table beside the chart has its name and how it is drawn. */
@@ -42,8 +44,6 @@ export interface RadialShape {
 export interface CsvExport {
   separator: string;
   timeFormat: string;
-  timeHeading: string;
-  valueHeading: string;
 }
 
 export interface ChartOptions {

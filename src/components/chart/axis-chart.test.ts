@@ -23,6 +23,21 @@ describe("A chart with axes", () => {
     expect([first.type, first.itemStyle?.borderColor]).toEqual([kind, edge]);
   });
 
+  it.each([
+    ["hours without a value", [0, 1, 2, 16], 17],
+    ["days without one, whenever the clocks change", [0, 24, 23 + 48, 23 + 7 * 24], 9],
+    ["no more than the values where they come at odd times", [0, 0.001, 5, 700], 4],
+  ])("gives bars the room of %s", (_name, hours, steps) => {
+    const data = hours.map((hour) => [new Date(2026, 2, 1).getTime() + hour * 3_600_000, 5] as const);
+    const options = {
+      ...chartOptions("Hours", ChartTypeIds.BAR, "Date", false, "palette1"),
+      series: [{ name: "EX-1", data }],
+    };
+    const { xAxis, series } = axisChart(options, chartEntries(options), { width: 400, height: 300 });
+    expect(xAxis.data).toHaveLength(steps);
+    expect((series[0].data as unknown[]).filter((value) => value !== null)).toHaveLength(hours.length);
+  });
+
   it("draws what has a colour of its own above all others", () => {
     const order = draw(ChartTypeIds.LINE, 12, 12).map(({ z }) => z ?? 0);
     expect(Math.min(...order.slice(0, 8))).toBeGreaterThan(Math.max(...order.slice(8)));

@@ -2,7 +2,7 @@ import type { BarSeriesOption, HeatmapSeriesOption, LineSeriesOption } from "ech
 
 import type { ChartOptions, ChartPoint, ChartYAxis } from "~/models/chart";
 import { type ChartEntry, seriesOf, tint } from "./chart-entries";
-import { axisIndex, hasSteps, numberText, rangeOf, timesOf } from "./chart-values";
+import { axisIndex, numberText, rangeOf, stepsOf } from "./chart-values";
 import type { Size } from "./rings";
 import { stepTicks, timeTicks } from "./time-ticks";
 import { figureText, valueScale } from "./value-scale";
@@ -39,7 +39,7 @@ const zoomWithFingers = {
 
 /** Values over time. */
 export function axisChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size, part?: Part) {
-  const times = hasSteps(options) ? timesOf(options) : undefined;
+  const times = stepsOf(options);
   return {
     grid: { left: 4, right: 12, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
     ...axes(options, entries, size, part),
@@ -51,7 +51,7 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
 
 /** Both axes, fitted to what shows of the time. */
 export function axes(options: ChartOptions, entries: readonly ChartEntry[], size: Size, part?: Part) {
-  const times = hasSteps(options) ? timesOf(options) : undefined;
+  const times = stepsOf(options);
   return {
     xAxis: xAxis(options, times, size, part),
     yAxis: options.kind === "heatmap" ? nameAxis(entries, size) : yAxes(options, size, times, part),
@@ -208,8 +208,12 @@ function drawn(
     const cells = values.flatMap((value, column) => (value === null ? [] : [[column, index, value]]));
     return { type: "heatmap", name, data: cells, itemStyle: edge };
   }
-  if (!stacked && entries.length > 1 && width / times.length / entries.length < MIN_BAR)
-    return { ...common, type: "line", data: values, step: "middle", symbol: "none", color, lineStyle: { width: 1.5 } };
+  if (!stacked && entries.length > 1 && width / times.length / entries.length < MIN_BAR) {
+    const steps = values.map((value, index) =>
+      isAlone(values, index) ? { value, symbol: "circle", symbolSize: 3 } : value,
+    );
+    return { ...common, type: "line", data: steps, step: "middle", symbol: "none", color, lineStyle: { width: 1.5 } };
+  }
   return { ...common, type: "bar", data: values, barMaxWidth: 40, itemStyle: { color, ...(stacked && edge) } };
 }
 
@@ -220,11 +224,10 @@ function line(
   isArea: boolean,
 ): LineSeriesOption {
   const last = data.findLastIndex(([, value]) => value !== null);
-  const isGap = (index: number) => (data[index]?.[1] ?? null) === null;
+  const values = data.map(([, value]) => value);
   const points = data.map((point, index) => {
     if (index === last) return { value: [...point], symbol: mark, symbolSize: 7 };
-    // No line leads to a value between gaps.
-    return isGap(index - 1) && isGap(index + 1) ? { value: [...point], symbol: "circle", symbolSize: 4 } : [...point];
+    return isAlone(values, index) ? { value: [...point], symbol: "circle", symbolSize: 4 } : [...point];
   });
   return {
     ...common,
@@ -240,6 +243,11 @@ function line(
     lineStyle: { width: 1.5, type: dash.length ? [...dash] : "solid" },
     areaStyle: isArea ? { color, opacity: 0.16 } : undefined,
   };
+}
+
+/** No line leads to a value between gaps. */
+function isAlone(values: readonly (number | null)[], index: number): boolean {
+  return (values[index - 1] ?? null) === null && (values[index + 1] ?? null) === null;
 }
 
 function valueLabels({ valueLabels, yAxes, series }: ChartOptions, data: readonly ChartPoint[], width: number) {

@@ -1,7 +1,12 @@
-import { format } from "date-fns";
+import { addDays, format } from "date-fns";
 
 import type { ChartOptions, ChartPoint } from "~/models/chart";
 import { seriesOf } from "./chart-entries";
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** More steps would be thinner than a pixel. */
+const MOST_STEPS = 2000;
 
 /** What nobody has measured has no number. */
 export function numberText(value: number, decimals = 2): string {
@@ -9,9 +14,28 @@ export function numberText(value: number, decimals = 2): string {
   return Number.isInteger(value) ? String(value) : value.toFixed(decimals);
 }
 
-/** Bars and cells stand side by side, one step for each time, however far the times lie apart. */
+/** Bars and cells stand side by side, one step after the other. */
 export function hasSteps({ kind }: ChartOptions): boolean {
   return kind === "bar" || kind === "heatmap";
+}
+
+/**
+ * The times of those steps. They are of equal length, so that hours without a value take the room that is theirs, too.
+ * Only where values come at odd times each has a step of its own.
+ */
+export function stepsOf(options: ChartOptions): number[] | undefined {
+  if (!hasSteps(options)) return undefined;
+  const times = timesOf(options);
+  const [first] = times;
+  const shortest = times.reduce((gap, time, index) => Math.min(gap, index ? time - times[index - 1] : gap), Infinity);
+  // When the clocks change, a day has an hour more or less.
+  const isDaily = Math.abs(shortest - DAY) <= HOUR;
+  const length = isDaily ? DAY : shortest;
+  const places = new Map(times.map((time) => [Math.round((time - first) / length), time]));
+  const count = Math.round((times.at(-1)! - first) / length) + 1;
+  if (!(count <= MOST_STEPS) || places.size < times.length) return times;
+  const timeOf = (place: number) => (isDaily ? addDays(first, place).getTime() : first + place * length);
+  return Array.from({ length: count }, (_, place) => places.get(place) ?? timeOf(place));
 }
 
 /** All times at which any series has a point, in order. */
@@ -69,17 +93,24 @@ export function pointAt(data: readonly ChartPoint[], time: number, tolerance: nu
   return point && Math.abs(point[0] - time) <= tolerance ? point : undefined;
 }
 
-/** The values as a table: a row for each time, a column for each series. */
-export function csvOf(options: ChartOptions): string {
-  const { separator, timeFormat, timeHeading, valueHeading } = options.csv;
+/**
+ * The values as a table, as the chart tells them: a row for each time, a column for each series. Spreadsheets would take
+ * numbers with the point of another language for dates, or for thousands.
+ */
+export function csvOf(options: ChartOptions, timeHeading: string, locale: string): string {
+  const { separator, timeFormat } = options.csv;
+  const point = (0.5).toLocaleString(locale).charAt(1);
   const series = seriesOf(options);
-  const headings = series.length === 1 ? [valueHeading] : series.map(({ name }) => harmless(name));
   const columns = series.map(({ data }) => new Map(data));
   const rows = timesOf(options).map((time) => [
     format(time, timeFormat),
-    ...columns.map((column) => String(column.get(time) ?? "")),
+    ...columns.map((column, index) => {
+      const value = column.get(time) ?? null;
+      return value === null ? "" : numberText(value, options.yAxes[index]?.decimals).replace(".", point);
+    }),
   ]);
-  return [[timeHeading, ...headings], ...rows].map((row) => row.join(separator)).join("\r\n");
+  const headings = [timeHeading, ...series.map(({ name }) => name)].map(harmless);
+  return [headings, ...rows].map((row) => row.join(separator)).join("\r\n");
 }
 
 /**

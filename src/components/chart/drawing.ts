@@ -7,7 +7,7 @@ import { CanvasRenderer } from "echarts/renderers";
 import type { ChartOptions } from "~/models/chart";
 import { axes, axisChart, type Part } from "./axis-chart";
 import { type ChartEntry, seriesOf } from "./chart-entries";
-import { axisIndex, hasSteps } from "./chart-values";
+import { axisIndex, hasSteps, stepsOf } from "./chart-values";
 import { roundChart } from "./round-chart";
 import type { Size } from "./rings";
 
@@ -23,8 +23,8 @@ use([
   VisualMapContinuousComponent,
 ]);
 
-/** What the pointer is on: a place along the time axis (a step's number, or the time), or a slice. */
-export type Pointed = { x: number } | { slice: number } | undefined;
+/** What the pointer is on: a time, or a slice. */
+export type Pointed = { time: number } | { slice: number } | undefined;
 
 export interface DrawingEvents {
   pointed: (at: Pointed) => void;
@@ -41,6 +41,8 @@ export class Drawing {
   readonly #chart;
   #options?: ChartOptions;
   #entries: readonly ChartEntry[] = [];
+  /** The times along an axis that counts steps. */
+  #steps?: readonly number[];
   #isRound = false;
   /** What the user has chosen of the time. */
   #part?: Part;
@@ -54,7 +56,8 @@ export class Drawing {
       if (this.#isRound) return;
       const { axesInfo = [] } = event as { axesInfo?: { axisDim: string; value: number }[] };
       const along = axesInfo.find(({ axisDim }) => axisDim === "x");
-      events.pointed(along && { x: along.value });
+      const time = this.#steps && along ? this.#steps[along.value] : along?.value;
+      events.pointed(time === undefined ? undefined : { time });
     });
     this.#chart.on("mouseover", "series.pie", ({ dataIndex }) => events.pointed({ slice: dataIndex }));
     this.#chart.on("mouseout", "series.pie", () => events.pointed(undefined));
@@ -73,7 +76,7 @@ export class Drawing {
     const drawn = this.#isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
     // Neither another size nor newer values of the same time are a reason to leave what the user has chosen.
     const part = this.#part && (options === this.#options || reaches(options, this.#part)) ? this.#part : whole;
-    [this.#options, this.#entries] = [options, entries];
+    [this.#options, this.#entries, this.#steps] = [options, entries, stepsOf(options)];
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
     this.#chart.dispatchAction({ type: "dataZoom", ...part });
@@ -92,14 +95,17 @@ export class Drawing {
     return this.#chart.convertToPixel({ yAxisIndex: axisIndex(this.#options, series) }, value);
   }
 
-  /** Moves the line at the pointer to a place along the time axis, or takes it away; gives its pixels from the left. */
-  point(at?: number): number {
+  /** Where a time stands, in pixels from the left. */
+  placeOf(time: number): number {
     // A key may be pressed before the first drawing, when there is no axis yet.
     if (!this.#options) return 0;
-    const x = at === undefined ? -1 : this.#chart.convertToPixel({ xAxisIndex: 0 }, at);
-    const currTrigger = at === undefined ? "leave" : undefined;
-    this.#chart.dispatchAction({ type: "updateAxisPointer", currTrigger, x, y: this.#chart.getHeight() / 2 });
-    return x;
+    return this.#chart.convertToPixel({ xAxisIndex: 0 }, this.#steps?.indexOf(time) ?? time);
+  }
+
+  /** Moves the line at the pointer so many pixels from the left, or takes it away. */
+  point(x?: number): void {
+    const place = x === undefined ? { currTrigger: "leave", x: -1 } : { x };
+    this.#chart.dispatchAction({ type: "updateAxisPointer", ...place, y: this.#chart.getHeight() / 2 });
   }
 
   /** Shows what lies between two places, in pixels from the left, or all again. */

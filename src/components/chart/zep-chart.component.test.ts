@@ -5,6 +5,7 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { chartOptions } from "~/components/frames/chart-options";
 import type { ChartOptions, ChartSeries } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
+import { LocaleService } from "~/providers/texts/locale.service";
 import { savedFiles } from "~/testing/saved-files";
 import { ZepChartComponent } from "./zep-chart.component";
 
@@ -47,10 +48,12 @@ describe("ZepChartComponent", () => {
     return { ...chartOptions("Rapor", type, "Tarih", false, "palette1"), ...changes };
   }
 
+  let change: (shown: ChartOptions) => void;
   function show(shown: ChartOptions): HTMLElement {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     const fixture = TestBed.createComponent(ZepChartComponent);
-    fixture.componentRef.setInput("options", shown);
+    change = (shown) => fixture.componentRef.setInput("options", shown);
+    change(shown);
     fixture.autoDetectChanges();
     return fixture.nativeElement as HTMLElement;
   }
@@ -88,17 +91,25 @@ describe("ZepChartComponent", () => {
     expect(Array.from(legend, (item) => item.textContent.trim())).toEqual([...names.slice(0, 8), "Diğer"]);
   });
 
-  it("saves the values as a table that no name can turn into something else", async () => {
-    const chart = show(options(ChartTypeIds.LINE, { series: series("=1+1", 'Devir,=1+1 "B"') }));
-    chart.querySelector("button")!.click();
-    expect(saved[0].name).toBe("Rapor.csv");
-    expect((await saved[0].file.text()).replace("\uFEFF", "").split("\r\n")).toEqual([
-      `value;"'=1+1";"Devir,=1+1 ""B"""`,
-      "01.03.2026 00:00:00;10;11",
-      "02.03.2026 00:00:00;;",
-      "03.03.2026 00:00:00;12.5;12.5",
-    ]);
-  });
+  it.each([
+    ["tr", "12,50"],
+    ["es", "12,50"],
+    ["en", "12.50"],
+  ])(
+    "saves the values as spreadsheets in %s read them, in a table that no name can turn into something else",
+    async (language, half) => {
+      const chart = show(options(ChartTypeIds.LINE, { series: series("=1+1", 'Devir,=1+1 "B"') }));
+      TestBed.inject(LocaleService).registerLocale(language);
+      chart.querySelector("button")!.click();
+      expect(saved[0].name).toBe("Rapor.csv");
+      expect((await saved[0].file.text()).replace("\uFEFF", "").split("\r\n")).toEqual([
+        `"LCOD_LBL_DATETIME";"'=1+1";"Devir,=1+1 ""B"""`,
+        "01.03.2026 00:00:00;10;11",
+        "02.03.2026 00:00:00;;",
+        `03.03.2026 00:00:00;${half};${half}`,
+      ]);
+    },
+  );
 
   it.each<[string, ChartSeries[]]>([
     ["no series", []],
@@ -121,5 +132,23 @@ describe("ZepChartComponent", () => {
     expect(await press("ArrowRight")).toBe("01.03.2026 00:00, Hız: 10, Yakıt: 11");
     expect(await press("End")).toBe("03.03.2026 00:00, Hız: 12.50, Yakıt: 12.50");
     expect(await press("ArrowLeft")).toBe("02.03.2026 00:00");
+  });
+
+  it("stays usable when newer values are fewer than those that the keyboard was at", async () => {
+    const bars = (count: number) =>
+      options(ChartTypeIds.BAR, { series: series("Hız").map((one) => ({ ...one, data: one.data.slice(0, count) })) });
+    const chart = show(bars(3));
+    await vi.waitFor(() => expect(drawn).toContain("Tarih"));
+    const slider = chart.querySelector("[role=slider]")!;
+    slider.dispatchEvent(new KeyboardEvent("keydown", { key: "End" }));
+    for (const [count, told] of [
+      [1, "01.03.2026 00:00, Hız: 10"],
+      [0, null],
+      [3, "01.03.2026 00:00, Hız: 10"],
+    ] as const) {
+      change(bars(count));
+      await TestBed.inject(ApplicationRef).whenStable();
+      expect(slider.getAttribute("aria-valuetext")).toBe(told);
+    }
   });
 });

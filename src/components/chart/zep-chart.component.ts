@@ -8,6 +8,7 @@ import {
   inject,
   input,
   signal,
+  untracked,
   viewChild,
 } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
@@ -19,12 +20,13 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { type ChartOptions, PAPER_RATIO } from "~/models/chart";
 import { saveFile } from "~/providers/platform/save-file";
+import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
 import { chartEntries, seriesOf, together } from "./chart-entries";
 import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
-import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, timesOf } from "./chart-values";
+import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, stepsOf, timesOf } from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
 import { ringsOf, type Size } from "./rings";
 
@@ -70,10 +72,13 @@ export class ZepChartComponent {
   readonly highlighted = input<number>();
 
   protected readonly texts = inject(Texts);
+  readonly #locale = inject(LocaleService);
   private readonly stage = viewChild.required<ElementRef<HTMLElement>>("stage");
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>("canvas");
   readonly #drawing = signal<Drawing | undefined>(undefined);
   readonly #pointed = signal<Pointed>(undefined);
+  /** The keyboard is at a time, which stays the same one when newer values come; the pointer is at a place. */
+  #isByKey = false;
   #isClosed = false;
 
   protected readonly size = signal<Size>({ width: 0, height: 0 });
@@ -95,7 +100,7 @@ export class ZepChartComponent {
     return isShares ? together(entries, this.texts.own("others")) : entries;
   });
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
-  readonly #times = computed(() => timesOf(this.options()));
+  readonly #times = computed(() => stepsOf(this.options()) ?? timesOf(this.options()));
   readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
   protected readonly isEmpty = computed(() =>
     this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
@@ -128,15 +133,15 @@ export class ZepChartComponent {
   });
   /** Which of the times the pointer or the keyboard is at. */
   protected readonly step = computed(() => {
-    const at = this.#pointed();
-    if (!at || "slice" in at) return undefined;
-    return hasSteps(this.options()) ? at.x : nearest(this.#times(), at.x, (time) => time);
+    const [at, times] = [this.#pointed(), this.#times()];
+    return at && "time" in at && times.length ? nearest(times, at.time, (time) => time) : undefined;
   });
   protected readonly lastStep = computed(() => this.#times().length - 1);
   protected readonly tip = computed(() => {
     const [at, step] = [this.#pointed(), this.step()];
     if (!at || this.drag()) return undefined;
-    return "slice" in at ? this.#sliceTip(at.slice) : this.#timeTip(step!);
+    if ("slice" in at) return this.#sliceTip(at.slice);
+    return step === undefined ? undefined : this.#timeTip(step);
   });
   /** The same for those who can't see it. */
   protected readonly tipText = computed(() => {
@@ -163,7 +168,11 @@ export class ZepChartComponent {
       if (hasRoom()) void this.load();
     });
     effect(() => {
-      if (hasRoom()) this.#drawing()?.draw(this.options(), this.entries(), this.size());
+      const drawing = hasRoom() ? this.#drawing() : undefined;
+      drawing?.draw(this.options(), this.entries(), this.size());
+      const step = untracked(this.step);
+      if (!drawing || step === undefined) return;
+      drawing.point(this.#isByKey ? drawing.placeOf(this.#times()[step]) : untracked(this.pointer).x);
     });
     effect(() => {
       // A new drawing has forgotten it.
@@ -195,7 +204,9 @@ export class ZepChartComponent {
 
   protected save(): void {
     // Without the mark at its start, spreadsheets take the letters for others.
-    const file = new Blob(["\uFEFF", csvOf(this.options())], { type: "text/csv;charset=utf-8" });
+    const file = new Blob(["\uFEFF", csvOf(this.options(), this.texts.get("LCOD_LBL_DATETIME"), this.#locale.locale)], {
+      type: "text/csv;charset=utf-8",
+    });
     saveFile(file, `${this.options().title || "chart"}.csv`);
   }
 
@@ -214,6 +225,7 @@ export class ZepChartComponent {
 
   protected move(event: PointerEvent): void {
     const place = this.#place(event);
+    this.#isByKey = false;
     this.pointer.set(place);
     this.drag.update((drag) => drag && { ...drag, end: place.x });
   }
@@ -240,13 +252,15 @@ export class ZepChartComponent {
       End: last,
     };
     const next = steps[event.key];
-    if (next === undefined) return;
+    if (next === undefined || last < 0) return;
     event.preventDefault();
     const reached = Math.min(last, Math.max(0, next));
-    const at = hasSteps(this.options()) ? reached : this.#times()[reached];
-    const x = this.#drawing()?.point(at) ?? 0;
+    const time = this.#times()[reached];
+    const x = this.#drawing()?.placeOf(time) ?? 0;
+    this.#drawing()?.point(x);
+    this.#isByKey = true;
     this.pointer.set({ x: Math.min(this.size().width, Math.max(0, x)), y: 0 });
-    this.#pointed.set({ x: at });
+    this.#pointed.set({ time });
   }
 
   #place({ clientX, clientY }: PointerEvent): { x: number; y: number } {

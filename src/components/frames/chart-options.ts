@@ -39,12 +39,7 @@ export function chartOptions(
     stacked: false,
     height: 600,
     zoom: true,
-    csv: {
-      separator: ";",
-      timeFormat: "dd.MM.yyyy HH:mm:ss",
-      timeHeading: "value",
-      valueHeading: "category",
-    },
+    csv: { separator: ";", timeFormat: "dd.MM.yyyy HH:mm:ss" },
     palette,
     xAxis: { title: xAxisTitle, timeFormat: "dd.MM.yyyy HH:mm" },
     yAxes: [],
