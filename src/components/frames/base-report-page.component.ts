@@ -5,6 +5,8 @@ import { BaseComponent } from "~/components/base.component";
 import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models/chart";
 import { ChartPalettes } from "~/models/chart-palettes";
 import { ChartTypeIds } from "~/models/chart-type-ids";
+import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import type { ReportSeries } from "~/models/history/records";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { Latest } from "~/models/latest";
 import { periodOf } from "~/models/report-period";
@@ -21,6 +23,15 @@ const roundTypes = [ChartTypeIds.PIE, ChartTypeIds.DONUT, ChartTypeIds.RADIALBAR
 interface Bounds {
   MinValue: number | null;
   MaxValue: number | null;
+}
+
+/** What the history back end answers for one of the things that a chart compares, with the name that it shows. */
+type Row = Pick<ReportSeries, "Name" | "Data"> & Partial<ReportSeries>;
+
+/** In which unit values are told, and how many of their own make one of it. */
+export interface ChartUnit {
+  name: string;
+  size: number;
 }
 
 /**
@@ -96,20 +107,38 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     return roundTypes.includes(type);
   }
 
-  /** Adds what came back for one of the things that a chart compares: points over time, or the one value of all. */
-  protected addRow(options: ChartOptions, name: string, data: number[][], bounds?: Bounds): void {
+  /** The unit of values whose own one is of a type, by its id, and has this name. Hours say more than seconds. */
+  protected unitOf(typeId: number | null | undefined, name?: string | null): ChartUnit {
+    if (typeId !== Number(ConstantParameterUnitTypes.second)) return { name: name ?? "", size: 1 };
+    return { name: this.texts.get("LCOD_LBL_HOUR"), size: 3600 };
+  }
+
+  protected boundsIn({ size }: ChartUnit, bounds?: Bounds | null): Bounds {
+    const [MinValue, MaxValue] = [bounds?.MinValue ?? null, bounds?.MaxValue ?? null].map((bound) =>
+      bound === null ? null : bound / size,
+    );
+    return { MinValue, MaxValue };
+  }
+
+  /**
+   * Adds what came back for one of the things that a chart compares: points over time, or the one value of all. Rings are
+   * measured by bounds.
+   */
+  protected addRow(options: ChartOptions, { Id: id, Name: name, Data: data }: Row, unit: ChartUnit, bounds?: Bounds) {
     if (options.kind === "radialBar") {
-      this.generateDataForRadialCharts(options, bounds?.MinValue, bounds?.MaxValue, valueIn(data), name);
+      this.generateDataForRadialCharts(options, bounds?.MinValue, bounds?.MaxValue, valueIn(data) / unit.size, name);
     } else if (options.kind === "pie" || options.kind === "donut") {
-      this.addValue(options, name, data);
+      this.addValue(options, name, data, unit);
     } else {
-      (options.series as ChartSeries[]).push({ name, data: data as unknown as ChartPoint[] });
+      const points = data as unknown as ChartPoint[];
+      const told = points.map(([time, value]): ChartPoint => [time, value === null ? null : value / unit.size]);
+      (options.series as ChartSeries[]).push({ id, name, data: unit.size === 1 ? points : told });
     }
   }
 
-  protected addValue(options: ChartOptions, name: string, data: number[][]): void {
+  protected addValue(options: ChartOptions, name: string, data: number[][], { size }: ChartUnit): void {
     options.labels.push(name);
-    (options.series as number[]).push(Number(valueIn(data).toFixed(2)));
+    (options.series as number[]).push(Number((valueIn(data) / size).toFixed(2)));
   }
 
   /** Adds a value to a chart of rings, as its share of the parameter's range. Without a range there is no share. */

@@ -6,7 +6,7 @@ import type { ChartOptions } from "~/models/chart";
 import type { Draft } from "~/models/draft";
 import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
-import type { FeatureValue, ParameterUnitType } from "~/models/system/records";
+import type { FeatureValue } from "~/models/system/records";
 import type { SelectionType } from "~/providers/entities/product-report.service";
 import type { ChartChoices, SavedComparison } from "./chart-choices";
 import { ChartReportPage, type ChartRun } from "./chart-report-page";
@@ -98,11 +98,6 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
     return pickedOf(ProductType)?.Id ?? null;
   }
 
-  /** In which unit values are drawn, and how many of their own make one of it. */
-  protected unitOf(type: ParameterUnitType | null | undefined): { name: string; size: number } {
-    return { name: type ? this.texts.get(type.Name) : "", size: 1 };
-  }
-
   protected requestOf(choices: ChartChoices): ReportRequestViewModel {
     return this.requestFor(choices, this.idsOf(choices), pickedOf(choices.Parameter)!.Id, this.productTypeOf(choices));
   }
@@ -110,15 +105,15 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
   protected async draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
     const choices = tab.choices();
     const definitions = await run.steps.of(this.getParameterDefinitions(this.productTypeOf(choices)));
-    const parameter = pickedOf(choices.Parameter)!.Id;
-    const definition = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === parameter);
+    const parameter = pickedOf(choices.Parameter)!;
+    const definition = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === parameter.Id);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
-    const { name, size } = this.unitOf(definition?.ParameterDefinition?.ParameterUnitType);
+    const type = definition?.ParameterDefinition?.ParameterUnitType;
+    // Reports over products of any type know the parameter alone.
+    const typeId = type?.Id ?? parameter.ParameterDefinition?.[0]?.ParameterUnitTypeId;
+    const unit = this.unitOf(typeId, type && this.texts.get(type.Name));
     const rows = await this.results(this.requestOf(choices), choices.Selection, isOverTime, run.processType);
-    for (const { Name, Data } of rows) {
-      const isRaw = !isOverTime || size === 1;
-      this.addRow(chart, Name, isRaw ? Data : Data.map(([time, value]) => [time, value / size]), definition);
-    }
-    return { ...chart, yAxes: [this.sharedAxis(name)], namesOne: true };
+    for (const row of rows) this.addRow(chart, row, unit, this.boundsIn(unit, definition));
+    return { ...chart, yAxes: [this.sharedAxis(unit.name)], namesOne: true };
   }
 }

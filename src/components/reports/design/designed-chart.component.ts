@@ -42,16 +42,15 @@ const NARROW_AREA = 30;
     } @else {
       <zep-chart-head [title]="title() ?? chart().ChartName" [subtitle]="title() && chart().ChartName" />
       @if (options) {
-        @let place = report.placeOf(chart());
-        @let parameter = report.parameterOf(chart(), place);
+        @let scale = report.scaleOf(chart());
         <app-gauge-chart
           [series]="values()"
           [labels]="options.labels"
-          [index]="place"
-          [minValue]="parameter?.MinValue"
-          [maxValue]="parameter?.MaxValue"
-          [valueUnit]="parameter?.ValueUnit"
-          [colorJson]="parameter?.colorJSON"
+          [index]="report.placeOf(chart())"
+          [minValue]="scale.MinValue"
+          [maxValue]="scale.MaxValue"
+          [valueUnit]="scale.ValueUnit"
+          [colorJson]="scale.colorJSON"
         />
       } @else if (report.hasParameter(chart())) {
         <zep-failure [title]="texts.own('chartFailed')" [error]="report.run.failure()" (retry)="report.drawRest()" />

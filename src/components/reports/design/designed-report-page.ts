@@ -1,10 +1,11 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
 
-import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
+import { BaseReportPageComponent, type ChartUnit } from "~/components/frames/base-report-page.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { currentPeriod, type PickedPeriod } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { Area, Chart, Parameter, Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
@@ -15,10 +16,8 @@ import { Reading } from "~/providers/rest/reading";
 const GAUGE: number = ChartTypeIds.GAUGE;
 
 /** From when to when: the code of a quick period, and its dates. */
-export interface RunPeriod {
+export interface RunPeriod extends PickedPeriod {
   days: number;
-  start?: Date | null;
-  end?: Date | null;
 }
 
 /**
@@ -39,7 +38,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   abstract placeOf(chart: Chart): number;
   abstract turn(chart: Chart, place: number): void;
   /** Whose limits and colours that value has. */
-  abstract parameterOf(chart: Chart, place: number): Parameter | null | undefined;
+  protected abstract parameterOf(chart: Chart, place: number): Parameter | null | undefined;
   abstract multipleExcelExport(): void;
   /** Whether the back end can make workbooks of what shows. */
   abstract readonly canExport: () => boolean;
@@ -103,6 +102,13 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     });
   }
 
+  /** The scale of the value that a gauge shows. */
+  scaleOf(chart: Chart): Partial<Pick<Parameter, "MinValue" | "MaxValue" | "ValueUnit" | "colorJSON">> {
+    const parameter = this.parameterOf(chart, this.placeOf(chart));
+    const unit = this.unitFor(parameter);
+    return { ...this.boundsIn(unit, parameter), ValueUnit: unit.name, colorJSON: parameter?.colorJSON };
+  }
+
   isGauge({ ChartTypeId }: Chart): boolean {
     return ChartTypeId === GAUGE;
   }
@@ -124,6 +130,14 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     return (await this.#service.setQueryBuilder(query).getReportsById(this.reportId)) ?? null;
   }
 
+  /** The period for a run that begins now. All its charts show the same time, however long it takes. */
+  protected beginPeriod(): RunPeriod {
+    const period = currentPeriod(this.period()!);
+    this.minDateTime.set(period.start);
+    this.maxDateTime.set(period.end);
+    return period;
+  }
+
   /** Begins a run: nothing of the former one stays. */
   protected async drawAll(draw: (chart: Chart) => Promise<ChartOptions>): Promise<void> {
     this.#steps.cancel();
@@ -132,14 +146,13 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     await this.drawRest();
   }
 
-  /** A period of whole days moves on until a chart is asked for; the others stay as they were picked. */
   protected requestFor(
     { ReportDataProcessTypeId: type }: Chart,
-    { days, start, end }: RunPeriod,
+    { start, end }: RunPeriod,
     ids: number[],
     parameterId: number,
   ): ReportRequestViewModel {
-    return this.constructReportRequestData(start, end, days >= 0, days, ids, parameterId, type ?? 0);
+    return this.constructReportRequestData(start, end, false, 0, ids, parameterId, type ?? 0);
   }
 
   protected isOverTime(chart: Chart): boolean {
@@ -150,6 +163,10 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     return ReportDataProcessType?.Name.toLowerCase();
   }
 
+  protected unitFor(parameter: Parameter | null | undefined): ChartUnit {
+    return this.unitOf(parameter?.ParameterDefinition?.[0]?.ParameterUnitTypeId, parameter?.ValueUnit);
+  }
+
   /** Adds what came back for a product or a parameter. Gauges have one value of each, as pies do. */
   protected addResult(
     chart: Chart,
@@ -158,8 +175,9 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     data: number[][],
     parameter = chart.Parameter,
   ) {
-    if (this.isGauge(chart)) this.addValue(options, name, data);
-    else this.addRow(options, name, data, parameter ?? undefined);
+    const unit = this.unitFor(parameter);
+    if (this.isGauge(chart)) this.addValue(options, name, data, unit);
+    else this.addRow(options, { Name: name, Data: data }, unit, this.boundsIn(unit, parameter));
   }
 
   /** The options that a chart's values are put into. */

@@ -172,7 +172,8 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
     for (const [index, { Name, Data }] of rows.entries()) {
       const definition = definitions.find(({ ParameterId }) => ParameterId === Number(Name));
       const name = this.texts.name(definition?.Parameter?.ParameterTranslation);
-      this.addRow(options, name, Data, definition);
+      const unit = this.unitOf(definition?.ParameterUnitTypeId);
+      this.addRow(options, { Name: name, Data }, unit, this.boundsIn(unit, definition));
       if (!isRound) this.constructChartYAxis(options, index, name);
     }
     return options;

@@ -3,12 +3,14 @@ import type { HarnessLoader } from "@angular/cdk/testing";
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
 import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
+import { ZepDateRangePickerHarness } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import type { ReportSeries } from "~/models/history/records";
+import { isoLocalSeconds } from "~/models/iso-local";
 import { ProductGroupReportService } from "~/providers/entities/product-group-report.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
@@ -118,6 +120,24 @@ describe("chart reports", () => {
     count.mockRestore();
   });
 
+  it("of today reach until now in each drawing", async () => {
+    const asked = vi.spyOn(ProductGroupReportService.prototype, "getReportResults");
+    add("ProductGroupReport", "Today", { ParameterId: 4 });
+    window = await openPage("/reports/product-group-reports", fleetManager);
+    await open("Today");
+    await drawn("Today");
+    const later = new Date(Date.now() + 20 * 60_000);
+    for (const now of [new Date(), later]) {
+      vi.useFakeTimers({ toFake: ["Date"], now });
+      onTestFinished(() => void vi.useRealTimers());
+      await press("LCOD_LBL_EDIT");
+      if (now !== later) await (await find(ZepDateRangePickerHarness)).choose("LCOD_LBL_TODAY");
+      await press("Kaydetmeden göster");
+      await drawn("Today");
+      expect(asked.mock.lastCall![0].MaxDate!.slice(0, 16)).toBe(isoLocalSeconds(now).slice(0, 16));
+    }
+  });
+
   it("leave those of the company to its administrator", async () => {
     add("UnitReport", "Ours", { ParameterId: 4, UserId: null });
     window = await openPage("/reports/unit-reports", fleetManager);
@@ -193,6 +213,33 @@ describe("chart reports", () => {
     expect(cells.slice(0, 4)).toEqual(["2.00", "2.50", "3.00", "1.00"].map((value) => `${value} LCOD_LBL_HOUR`));
     await press("Değerleri indir");
     expect(await saved[0].file.text()).toContain("01.03.2026 02:00:00;3");
+  });
+
+  it("show them as hours in shares, too, and for products of any type", async () => {
+    add("ProductGroupReport", "Shares", { ParameterId: 22, ChartTypeId: 5 });
+    window = await openPage("/reports/product-group-reports", fleetManager);
+    const shares = JSON.stringify([{ Id: 1, Name: "EX-1", Data: [[4020]] }]);
+    await vi.waitFor(() => expect(title()).toBeTruthy());
+    back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", status: 200, body: shares });
+    await open("Shares");
+    await drawn("Shares");
+    expect(document.querySelector("zep-chart .canvas")!.getAttribute("aria-label")).toBe("Shares, EX-1: 1.12");
+  });
+
+  it("tell the fuel and hours of each product, also where two have one name", async () => {
+    const machines = back.table("Product").where("$kind", "excavator").slice(0, 2);
+    const ProductReportToProduct = machines.map(({ Id }) => ({ ProductId: Id }));
+    add("ProductReport", "Namesakes", { ParameterId: 2, DatePeriodDays: 7, ProductReportToProduct });
+    window = await openPage("/reports/product-reports", fleetManager);
+    await open("Namesakes");
+    await drawn("Namesakes");
+    const before = all("product-statistics td");
+    expect(before[4]).not.toBe(before[11]);
+    back.table("Product").update(machines[1], { Name: machines[0]["Name"] });
+    await press("LCOD_LBL_EDIT");
+    await press("Kaydetmeden göster");
+    await vi.waitFor(() => expect(new Set(all("product-statistics tbody th")).size).toBe(1));
+    expect(all("product-statistics td")).toEqual(before);
   });
 
   it("of parameters can be changed only once those are known, and count a product's fuel and hours for each report", async () => {

@@ -109,13 +109,16 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     const request = this.requestFor(choices, ids, product.Id);
     const rows = await this.service.getReportResults(request, isOverTime, run.processType);
+    const definitionOf = (id: number) =>
+      definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === id);
+    const unitOf = (id: number) => this.unitOf(definitionOf(id)?.ParameterDefinition?.ParameterUnitTypeId);
     // All rings are measured by the range of one parameter.
     const first = tab.report().ParameterReportToParameter?.[0]?.ParameterId ?? ids[0];
-    const bounds = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === first);
+    const bounds = this.boundsIn(unitOf(first), definitionOf(first));
     for (const [index, { Name, Data }] of rows.entries()) {
       const row = choices.Parameters.find(({ ParameterId }) => ParameterId === Number(Name));
       const name = this.texts.name(row?.Parameter?.ParameterTranslation);
-      this.addRow(chart, name, Data, bounds);
+      this.addRow(chart, { Name: name, Data }, unitOf(Number(Name)), bounds);
       this.constructChartYAxis(chart, index, name);
     }
     return chart;

@@ -7,14 +7,13 @@ import type { ChartTab, ShownChart } from "~/components/reports/chart-report/cha
 import { ComparisonPage } from "~/components/reports/chart-report/comparison-page";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
 import type { ChartOptions } from "~/models/chart";
-import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import type { CardDataRow } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
-import type { ParameterUnitType, ProductReport } from "~/models/system/records";
+import type { ProductReport } from "~/models/system/records";
 import { ProductReportService, type SelectionType } from "~/providers/entities/product-report.service";
 import { written } from "~/providers/rest/written";
 import { GROWTH_PROCESS_TYPE } from "./growth";
-import { type ProductStatistics, statisticsOf } from "./product-statistics";
+import { namesakesIn, type ProductStatistics, statisticsOf } from "./product-statistics";
 import { ProductStatisticsComponent } from "./product-statistics.component";
 
 /** Saved charts that compare products, chosen one by one or by what they belong to, with the figures behind each line. */
@@ -112,12 +111,6 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     this.service.exportReport(report, undefined, processType);
   }
 
-  /** Hours say more than seconds. */
-  protected override unitOf(type: ParameterUnitType | null | undefined) {
-    if (type?.Id !== ConstantParameterUnitTypes.second) return super.unitOf(type);
-    return { name: this.texts.get("LCOD_LBL_HOUR"), size: 3600 };
-  }
-
   /** A report that compares nothing yet begins with the kind of things that the user has just seen. */
   protected override show(tab: ChartTab<ProductReport> | undefined): void {
     const former = this.#former?.choices();
@@ -133,25 +126,33 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     options: ChartOptions,
     run: ChartRun,
   ): Promise<ChartOptions> {
-    const cards = await run.steps.of(this.#readCards(tab, run));
+    const { Selection } = tab.choices();
+    const cards = await run.steps.of(this.#readCards(tab, run, this.idsOf(tab.choices()), Selection));
     const chart = await super.draw(tab, { ...options, remark: datesOf(tab.choices()) }, run);
-    const statistics = statisticsOf(chart, cards);
+    // Figures come by name, so products that share one are asked for one by one.
+    const namesakes = await run.steps.of(
+      Promise.all(
+        namesakesIn(chart).map(async (id) => [id, await this.#readCards(tab, run, [id], "product")] as const),
+      ),
+    );
+    const statistics = statisticsOf(chart, cards, new Map(namesakes));
     this.#statistics.set(chart, statistics);
     for (const { series } of statistics) Object.assign(chart.series[series], { isListed: true });
     return chart;
   }
 
   /** Without them the chart still says something. */
-  async #readCards(tab: ChartTab<ProductReport>, { processType }: ChartRun): Promise<readonly CardDataRow[]> {
-    const choices = tab.choices();
-    const [ids, type] = [this.idsOf(choices), this.productTypeOf(choices)];
-    const request = this.requestFor(choices, ids, this.constantParameters.workingHour, type, GROWTH_PROCESS_TYPE);
+  async #readCards(
+    tab: ChartTab<ProductReport>,
+    { processType }: ChartRun,
+    ids: number[],
+    selection: SelectionType,
+  ): Promise<readonly CardDataRow[]> {
+    const [choices, parameter] = [tab.choices(), this.constantParameters.workingHour];
+    const request = this.requestFor(choices, ids, parameter, this.productTypeOf(choices), GROWTH_PROCESS_TYPE);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     let cards: readonly CardDataRow[] = [];
-    await written(
-      this.service.getCardData(request, choices.Selection, isOverTime, processType),
-      (rows) => (cards = rows),
-    );
+    await written(this.service.getCardData(request, selection, isOverTime, processType), (rows) => (cards = rows));
     return cards;
   }
 }

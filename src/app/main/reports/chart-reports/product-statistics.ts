@@ -1,4 +1,5 @@
-import type { ChartOptions, ChartSeries } from "~/models/chart";
+import { seriesOf } from "~/components/chart/chart-entries";
+import type { ChartOptions } from "~/models/chart";
 import { ConstantParameters } from "~/models/constant-parameters";
 import type { CardDataRow } from "~/models/history/records";
 import { roundedText } from "~/models/rounded-text";
@@ -23,11 +24,24 @@ export interface ProductStatistics {
   AvgFuelValue: Figure;
 }
 
-/** One row for each line that is ever above or below 0. Fuel and hours are known by the product's name alone. */
-export function statisticsOf({ series, yAxes }: ChartOptions, cards: readonly CardDataRow[]): ProductStatistics[] {
-  const totals = new Map(cards.map(({ Name, ParameterId, Data }) => [`${ParameterId} ${Name}`, Data[0]?.[0]]));
-  return (series as readonly (ChartSeries | number)[]).flatMap((line, index) => {
-    if (typeof line === "number") return [];
+/** The ids of lines that share their name with another one. */
+export function namesakesIn(chart: ChartOptions): number[] {
+  const lines = seriesOf(chart);
+  const counts = Map.groupBy(lines, ({ name }) => name);
+  return lines.flatMap(({ id, name }) => (id !== undefined && counts.get(name)!.length > 1 ? id : []));
+}
+
+/**
+ * One row for each line that is ever above or below 0. Fuel and hours are known by the product's name alone, but for
+ * namesakes, who have theirs by id.
+ */
+export function statisticsOf(
+  chart: ChartOptions,
+  cards: readonly CardDataRow[],
+  namesakes: ReadonlyMap<number | undefined, readonly CardDataRow[]> = new Map(),
+): ProductStatistics[] {
+  const byName = Map.groupBy(cards, ({ Name }) => Name);
+  return seriesOf(chart).flatMap((line, index) => {
     const values = line.data.flatMap(([, value]) => value || []);
     if (!values.length) return [];
     let [least, greatest, sum] = [Infinity, -Infinity, 0];
@@ -35,9 +49,10 @@ export function statisticsOf({ series, yAxes }: ChartOptions, cards: readonly Ca
       [least, greatest] = [Math.min(least, value), Math.max(greatest, value)];
       sum += value;
     }
-    const measured = (value: number): Figure => ({ value: roundedText(value, 2), unit: yAxes[0].unit });
-    const fuel = totals.get(`${ConstantParameters.totalFuel} ${line.name}`);
-    const hours = totals.get(`${ConstantParameters.workingTime} ${line.name}`);
+    const measured = (value: number): Figure => ({ value: roundedText(value, 2), unit: chart.yAxes[0].unit });
+    const totals = namesakes.get(line.id) ?? byName.get(line.name) ?? [];
+    const totalOf = (id: number) => totals.find(({ ParameterId }) => ParameterId === id)?.Data[0]?.[0];
+    const [fuel, hours] = [totalOf(ConstantParameters.totalFuel), totalOf(ConstantParameters.workingTime)];
     return {
       series: index,
       ProductName: line.name,

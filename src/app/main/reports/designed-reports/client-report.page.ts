@@ -14,7 +14,7 @@ import { Configure } from "~/models/configure";
 import { deviceTime } from "~/models/device-time";
 import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { periodOf } from "~/models/report-period";
+import { currentPeriod } from "~/models/report-period";
 import type { Chart, Parameter, Product, ProductGroup, Report, ReportFeatures } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
@@ -127,7 +127,7 @@ type SelectionKind = (typeof selections)[number];
   `,
 })
 export class ClientReportComponent extends DesignedReportPage {
-  protected readonly chartExpand = `Parameter($expand=${Configure.getTranslateFilter("ParameterTranslation", this.texts)})`;
+  protected readonly chartExpand = `Parameter($expand=ParameterDefinition,${Configure.getTranslateFilter("ParameterTranslation", this.texts)})`;
   readonly gaugeLabel = "LCOD_LBL_PRODUCT";
   protected readonly selections = selections;
   protected readonly productService = inject(ProductService);
@@ -178,7 +178,7 @@ export class ClientReportComponent extends DesignedReportPage {
     this.selectedValue.set(place);
   }
 
-  parameterOf({ Parameter }: Chart): Parameter | null | undefined {
+  protected parameterOf({ Parameter }: Chart): Parameter | null | undefined {
     return Parameter;
   }
 
@@ -211,7 +211,7 @@ export class ClientReportComponent extends DesignedReportPage {
   }
 
   generateChart(): Promise<void> {
-    return this.#generate({ products: this.#chosen(), period: this.period()! });
+    return this.#generate({ products: this.#chosen(), period: this.beginPeriod() });
   }
 
   override readonly exportToExcel = (chart: Chart): void => {
@@ -251,8 +251,8 @@ export class ClientReportComponent extends DesignedReportPage {
 
   /** Quick periods have moved on since; own dates come as UTC without a mark. */
   #runOf({ DatePeriodDays: days, MinDateTime, MaxDateTime, ReportFeaturesToProduct: links = [] }: ReportFeatures): Run {
-    const own = { start: deviceTime(MinDateTime), end: deviceTime(MaxDateTime) };
-    return { products: links.flatMap(({ Product }) => Product ?? []), period: { days, ...(periodOf(days) ?? own) } };
+    const period = currentPeriod({ days, start: deviceTime(MinDateTime), end: deviceTime(MaxDateTime) });
+    return { products: links.flatMap(({ Product }) => Product ?? []), period };
   }
 
   async #generate(run: Run, showSnackBar = true): Promise<void> {
@@ -295,7 +295,7 @@ export class ClientReportComponent extends DesignedReportPage {
     const rows = await this.#results.getReportResults(request, "product", isOverTime, this.processOf(chart));
     const options = this.optionsFor(chart, products.length > 1);
     for (const { Name, Data } of rows) this.addResult(chart, options, Name, Data);
-    return { ...options, yAxes: [this.sharedAxis(chart.Parameter?.ValueUnit)] };
+    return { ...options, yAxes: [this.sharedAxis(this.unitFor(chart.Parameter).name)] };
   }
 
   /** What goes on paper: the head, and the areas with the share that they have in this window. */

@@ -16,7 +16,7 @@ import { idInAddress } from "~/providers/platform/id-in-address";
   template: `<zep-designed-report [page]="this" />`,
 })
 export class ParametersReportComponent extends DesignedReportPage {
-  protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
+  protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=ParameterDefinition,${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
   readonly gaugeLabel = "LCOD_LBL_PARAMETER";
   readonly #results = inject(ParameterReportService);
   readonly #workbooks = inject(ProductReportService);
@@ -39,7 +39,7 @@ export class ParametersReportComponent extends DesignedReportPage {
     this.#places.update((places) => new Map(places).set(chart, place));
   }
 
-  parameterOf(chart: Chart, place: number): Parameter | null | undefined {
+  protected parameterOf(chart: Chart, place: number): Parameter | null | undefined {
     return chart.ChartToParameters?.[place]?.Parameter;
   }
 
@@ -48,7 +48,7 @@ export class ParametersReportComponent extends DesignedReportPage {
   }
 
   async generateChart(): Promise<void> {
-    const [productId, period] = [this.#productId!, this.period()!];
+    const [productId, period] = [this.#productId!, this.beginPeriod()];
     this.#places.set(new Map());
     await this.drawAll((chart) => this.#draw(chart, productId, period));
   }
