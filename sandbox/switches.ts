@@ -18,6 +18,8 @@ export interface Surprise {
   delay?: number;
   /** Leave the caller waiting for ever. */
   never?: boolean;
+  /** Do what is asked, but cut the line in the middle of the answer. */
+  lost?: boolean;
   /** How many calls are meant; one when absent. */
   times?: number;
 }
@@ -62,6 +64,7 @@ export class Switches {
       this.#late.add(answered);
       await wait(found.delay);
     }
+    if (found.lost) Object.assign(response, { end: () => response.write("{", () => response.destroy()) });
     if (!found.status) return false;
     response.writeHead(found.status, { "Content-Type": "application/json" });
     response.end(found.body ?? JSON.stringify(`Status ${found.status}, as arranged`));
