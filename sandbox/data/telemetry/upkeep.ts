@@ -79,7 +79,7 @@ export class Upkeep {
       const { period, warning } = measures[measure];
       const now = periods[period] ? this.now(row, measure) : null;
       if (now === null) continue;
-      const passed = now - last(row, measure);
+      const passed = round(now - last(row, measure));
       if (passed >= Number(periods[period])) return LATE;
       if (periods[warning] && passed >= Number(periods[warning])) state = COMING;
     }

@@ -3,7 +3,8 @@ import { inject, Service } from "@angular/core";
 import type { MaintenanceList, Product, ViewMaintenanceList } from "~/models/system/records";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
-type Periods = "WorkingHourPeriod" | "WarningWorkingHourPeriod" | "KmPeriod" | "DayPeriod";
+/** Missing where nobody knows them. */
+type Periods = "WorkingHourPeriod" | "WarningWorkingHourPeriod" | "KmPeriod" | "DayPeriod" | "WarningDayPeriod";
 
 /** One kind of maintenance on one product, with the hours that the product has worked, if they are known. */
 export interface MaintenanceInfo {

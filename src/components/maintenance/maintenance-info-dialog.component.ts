@@ -21,14 +21,16 @@ import { MaintenanceHistoryService } from "~/providers/entities/maintenance-hist
 import { ProductService } from "~/providers/entities/product.service";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
+import { MaintenanceChipComponent } from "./maintenance-chip.component";
 import type { MaintenanceInfo } from "./maintenance-dialogs";
-import { daysLeft } from "./upkeep";
+import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
 
 /** When a maintenance of a product is due, what was done last, and whom to call for the next. */
 @Component({
   selector: "app-maintenance-info-dialog",
   imports: [
     FailureComponent,
+    MaintenanceChipComponent,
     MatButton,
     MatDialogActions,
     MatDialogClose,
@@ -54,7 +56,7 @@ import { daysLeft } from "./upkeep";
         </div>
         <div class="left">
           <div>{{ summary() }}</div>
-          <span [class]="state().look">{{ state().text }}</span>
+          <zep-maintenance-chip [row]="state" />
         </div>
         <dl>
           @for (fact of facts(); track fact.label) {
@@ -147,20 +149,9 @@ import { daysLeft } from "./upkeep";
       margin: 16px 0;
 
       div {
+        margin-bottom: 4px;
         font: var(--mat-sys-headline-small);
       }
-    }
-
-    .late {
-      color: var(--mat-sys-error);
-    }
-
-    .coming {
-      color: var(--zep-lost);
-    }
-
-    .done {
-      color: var(--zep-on);
     }
 
     dl {
@@ -282,26 +273,19 @@ export class MaintenanceInfoDialogComponent extends BaseComponent {
     },
   });
 
+  readonly #upkeep: Upkeep = {
+    ...this.row,
+    WorkingHour: this.#data.workingHour,
+    NextMaintenanceWorkingHour: this.row.WorkingHourPeriod ? this.row.NextHour : null,
+  };
+  protected readonly state = {
+    FinalMaintenanceStatus: this.row.DayPeriod === undefined ? undefined : stateOf(this.#upkeep),
+  };
   /** What is left until the maintenance is due; below 0 once it has passed. */
-  readonly #hours = computed(() => {
-    const { workingHour, row } = this.#data;
-    const isKnown = workingHour !== undefined && row.NextHour && row.WorkingHourPeriod;
-    return isKnown ? roundedText(row.NextHour! - workingHour, 0) : "-";
-  });
-  readonly #days = computed(() => daysLeft(this.row));
+  readonly #left = { hours: whole(hoursLeft(this.#upkeep)), days: whole(daysLeft(this.#upkeep)) };
   protected readonly summary = computed(() => {
     const [hour, or, day] = ["LCOD_LBL_HOUR", "LCOD_LBL_OR", "LCOD_LBL_DAY"].map((key) => this.texts.get(key));
-    return `${this.#hours()} ${hour} ${or} ${this.#days() ?? "-"} ${day}`;
-  });
-  protected readonly state = computed(() => {
-    const { WarningWorkingHourPeriod, NextHour, MaintenanceWorkingHour } = this.row;
-    if (this.#hours() === "-") return { look: "", text: "-" };
-    return this.getTimeTolaranceDiff(
-      WarningWorkingHourPeriod ?? 0,
-      NextHour!,
-      MaintenanceWorkingHour ?? 0,
-      this.#data.workingHour!,
-    );
+    return `${this.#left.hours} ${hour} ${or} ${this.#left.days} ${day}`;
   });
   protected readonly facts = computed(() => {
     const { WorkingHourPeriod, KmPeriod, DayPeriod } = this.row;
@@ -312,19 +296,17 @@ export class MaintenanceInfoDialogComponent extends BaseComponent {
     ].filter(({ value }) => value);
     return [
       ...periods,
-      { label: "LCOD_LBL_REMAINING_HOUR", value: this.#hours(), unit: "LCOD_LBL_HOUR" },
-      { label: "LCOD_LBL_REMAINING_DAY", value: this.#days() ?? 0, unit: "LCOD_LBL_DAY" },
+      { label: "LCOD_LBL_REMAINING_HOUR", value: this.#left.hours, unit: "LCOD_LBL_HOUR" },
+      { label: "LCOD_LBL_REMAINING_DAY", value: this.#left.days, unit: "LCOD_LBL_DAY" },
     ].map(({ label, value, unit }) => ({ label, text: value === "-" ? "-" : `${value} ${this.texts.get(unit)}` }));
   });
-
-  getTimeTolaranceDiff(tolerance: number, nextHour: number, currentHour: number, workingHour: number) {
-    if (nextHour < workingHour) return { look: "late", text: this.texts.get("LCOD_LBL_PASSED_MAINTENANCE") };
-    return workingHour > currentHour + tolerance
-      ? { look: "coming", text: this.texts.get("LCOD_LBL_SOON_MAINTENANCE") }
-      : { look: "done", text: this.texts.get("LCOD_LBL_DONE_MAINTENANCE") };
-  }
 
   protected dayOf(time: string): string {
     return this.#dates.text(deviceTime(time), "dateTime");
   }
+}
+
+/** "-" where nothing is counted. */
+function whole(amount?: number): string {
+  return amount === undefined ? "-" : roundedText(amount, 0);
 }

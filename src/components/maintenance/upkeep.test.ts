@@ -41,7 +41,8 @@ describe("when a maintenance is due", () => {
     ["the hour of the announcement", 0, 1200, [byHours], upcoming],
     ["the hour itself", 0, 1250, [byHours], expired],
     ["the later of two states", 20, 1250, [{ ...byDays, ...byHours }], expired],
-    ["no announcement", 0, undefined, [{ DayPeriod: 30, WarningDayPeriod: null }], upcoming],
+    ["a day without an announcement", 29, undefined, [{ DayPeriod: 30, WarningDayPeriod: 0 }], ok],
+    ["hours without an announcement", 0, 1249, [{ WorkingHourPeriod: 250, WarningWorkingHourPeriod: null }], ok],
     ["hours that nobody knows", 400, undefined, [byHours], ok],
     ["kilometres alone", 400, 9000, [{ KmPeriod: 10 }], ok],
     ["a second row that brings the hours", 30, 1000, [byDays, { DayPeriod: 0, ...byHours }], expired],
@@ -49,6 +50,12 @@ describe("when a maintenance is due", () => {
   ])("%s tells its state", (_, days, worked, periods, state) =>
     expect(withPeriods(done(days, worked), links(...periods)).FinalMaintenanceStatus).toBe(state),
   );
+
+  it("falls due at hours and kilometres without the digits of binary numbers", () => {
+    const row = { ...done(0), MaintenanceWorkingHour: 9379.56, MaintenanceKm: 0.1 };
+    const periods = links({ WorkingHourPeriod: 250, KmPeriod: 0.2 });
+    expect(withPeriods(row, periods)).toMatchObject({ NextMaintenanceWorkingHour: 9629.56, NextKm: 0.3 });
+  });
 
   it("is unknown as long as the periods are", () =>
     expect(withPeriods(done(400, 9000)).FinalMaintenanceStatus).toBeUndefined());

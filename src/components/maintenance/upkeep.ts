@@ -63,16 +63,28 @@ function daysSince({ MaintenanceDateTime }: Upkeep): number {
   return differenceInCalendarDays(new Date(), parseISO(MaintenanceDateTime));
 }
 
-/** By the calendar and the working hours: kilometres never change the state. */
+/** The working hours until then; below 0 once they are passed. */
+export function hoursLeft({ NextMaintenanceWorkingHour: due, WorkingHour }: Upkeep): number | undefined {
+  return due && WorkingHour ? due - WorkingHour : undefined;
+}
+
+/**
+ * By the calendar and the working hours: kilometres never change the state. Without a warning period nothing is announced.
+ */
 export function stateOf(upkeep: Upkeep): MaintenanceStatus {
-  const { DayPeriod, NextMaintenanceWorkingHour: due } = upkeep;
-  const days = daysSince(upkeep);
-  const hours = due ? (upkeep.WorkingHour ?? undefined) : undefined;
-  const warning = (upkeep.MaintenanceWorkingHour ?? 0) + (upkeep.WarningWorkingHourPeriod ?? 0);
-  if ((DayPeriod && days >= DayPeriod) || (hours !== undefined && hours >= due!)) return MaintenanceStatus.expired;
-  if ((DayPeriod && days >= (upkeep.WarningDayPeriod ?? 0)) || (hours !== undefined && hours >= warning))
-    return MaintenanceStatus.upcoming;
-  return MaintenanceStatus.ok;
+  const { DayPeriod, NextMaintenanceWorkingHour: due, WarningWorkingHourPeriod: warning } = upkeep;
+  const days = DayPeriod ? daysSince(upkeep) : undefined;
+  const hours = due ? upkeep.WorkingHour : undefined;
+  if (isReached(days, DayPeriod) || isReached(hours, due)) return MaintenanceStatus.expired;
+  const announced = warning && (upkeep.MaintenanceWorkingHour ?? 0) + warning;
+  return isReached(days, upkeep.WarningDayPeriod) || isReached(hours, announced)
+    ? MaintenanceStatus.upcoming
+    : MaintenanceStatus.ok;
+}
+
+/** There is a limit, and what counts is known. */
+function isReached(now?: number | null, limit?: number | null): boolean {
+  return typeof now === "number" && !!limit && now >= limit;
 }
 
 export function hourBar(upkeep: Upkeep): UpkeepBar | undefined {

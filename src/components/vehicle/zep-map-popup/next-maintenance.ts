@@ -1,56 +1,23 @@
-import { addDays } from "date-fns";
-
+import type { ProductUpkeep } from "~/components/maintenance/product-upkeep";
+import { daysLeft, hoursLeft } from "~/components/maintenance/upkeep";
 import type { TextLookup } from "~/models/constant-product-parameter";
-import { deviceTime } from "~/models/device-time";
-import type { MaintenanceList, MaintenanceToProductType } from "~/models/system/records";
+import { MaintenanceStatus } from "~/models/maintenance-status";
 
-type Done = Pick<MaintenanceList, "MaintenanceId" | "LocalMaintenanceNo" | "MaintenanceDateTime"> &
-  Partial<Pick<MaintenanceList, "MaintenanceWorkingHour">>;
-type Definition = Pick<MaintenanceToProductType, "MaintenanceId" | "LocalMaintenanceNo"> &
-  Partial<Pick<MaintenanceToProductType, "WorkingHourPeriod" | "DayPeriod">>;
-
-const DAY = 86_400_000;
-
-/** What is left until the next maintenance of a product; infinite where nothing tells. */
-export interface Remaining {
-  hours: number;
-  days: number;
+/** When a product needs maintenance next, in words. */
+export interface NextMaintenance {
+  text: string;
+  /** The text says how much is left, or "-" where nothing tells. */
+  isAmount?: boolean;
+  isLate?: boolean;
 }
 
-/**
- * What was done last, with how often it comes back, tells when it is next due. `workingHour` is what the product has
- * worked until now; 0 where that isn't known.
- */
-export function nextMaintenance(
-  done: readonly Done[],
-  definitions: readonly Definition[],
-  workingHour: number,
-  now = Date.now(),
-): Remaining {
-  const hours: number[] = [];
-  const days: number[] = [];
-  for (const record of done) {
-    const own = definitions.filter(
-      ({ MaintenanceId, LocalMaintenanceNo }) =>
-        MaintenanceId === record.MaintenanceId && LocalMaintenanceNo === record.LocalMaintenanceNo,
-    );
-    const { MaintenanceWorkingHour } = record;
-    const hourPeriod = own.findLast(({ WorkingHourPeriod }) => (WorkingHourPeriod ?? 0) > 0)?.WorkingHourPeriod;
-    if (hourPeriod && workingHour > 0 && typeof MaintenanceWorkingHour === "number")
-      hours.push(hourPeriod + MaintenanceWorkingHour - workingHour);
-
-    const dayPeriod = own.findLast(({ DayPeriod }) => (DayPeriod ?? 0) > 0)?.DayPeriod;
-    const doneAt = deviceTime(record.MaintenanceDateTime);
-    if (dayPeriod && doneAt) days.push(Math.ceil((addDays(doneAt, dayPeriod).getTime() - now) / DAY));
-  }
-  return { hours: Math.min(...hours), days: Math.min(...days) };
-}
-
-/** Whichever limit comes first. A day counts as 24 working hours. */
-export function remainingText({ hours, days }: Remaining, texts: TextLookup): string {
-  if (hours < 0 || days < 0) return texts.get("LCOD_LBL_LATE_MAINTENANCE");
-  if (!Number.isFinite(Math.min(hours, days))) return "-";
-  return days * 24 <= hours
-    ? `${days.toFixed(1)} ${texts.get("LCOD_LBL_DAY")}`
-    : `${hours.toFixed(1)} ${texts.get("LCOD_LBL_HOUR")}`;
+/** One that is late outweighs all others; else whichever limit comes first. A day counts as 24 working hours. */
+export function nextMaintenance(upkeeps: readonly ProductUpkeep[], texts: TextLookup): NextMaintenance {
+  if (!upkeeps.length) return { text: texts.get("LCOD_LBL_NO_DEFINED_MAINTENANCE") };
+  if (upkeeps.some(({ FinalMaintenanceStatus: state }) => state === MaintenanceStatus.expired))
+    return { text: texts.get("LCOD_LBL_LATE_MAINTENANCE"), isLate: true };
+  const [hours, days] = [hoursLeft, daysLeft].map((left) => Math.min(...upkeeps.map((row) => left(row) ?? Infinity)));
+  if (!Number.isFinite(Math.min(hours, days))) return { text: "-", isAmount: true };
+  const [amount, unit] = days * 24 <= hours ? [days, "LCOD_LBL_DAY"] : [hours, "LCOD_LBL_HOUR"];
+  return { text: `${amount.toFixed(1)} ${texts.get(unit)}`, isAmount: true };
 }

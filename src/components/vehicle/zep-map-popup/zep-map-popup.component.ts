@@ -5,6 +5,7 @@ import { Router } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
 import { TruncatePipe } from "~/components/list/value-pipes";
+import { withPeriods } from "~/components/maintenance/product-upkeep";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { holderOf } from "~/components/operators/debt-state";
@@ -25,7 +26,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { readValue } from "~/providers/rest/read-value";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
-import { nextMaintenance, remainingText } from "./next-maintenance";
+import { nextMaintenance } from "./next-maintenance";
 import { SignalBarsComponent } from "./signal-bars.component";
 
 /** What stands in the window over a vehicle on the map: its present state at a glance, and the ways to more. */
@@ -72,10 +73,10 @@ export class ZepMapPopupComponent extends BaseComponent {
   protected readonly maintenance = resource({
     params: () => this.#known(),
     loader: async ({ params }) => {
-      const definitions = await this.#definitions(this.product().ProductTypeId);
-      const query = new QueryBuilder().setOrder("MaintenanceDateTime desc").setTop(5).setSkip(0);
-      const done = await this.#maintenances.setQueryBuilder(query).getProductMaintenances(params);
-      return { definitions, done };
+      const periods = await this.#periods(this.product().ProductTypeId);
+      const query = new QueryBuilder().setOrder("MaintenanceDateTime desc").setSkip(0);
+      const { dataList } = await this.#maintenances.setQueryBuilder(query).getProductMaintenances(params);
+      return { periods, done: dataList };
     },
   });
 
@@ -107,11 +108,12 @@ export class ZepMapPopupComponent extends BaseComponent {
 
   protected readonly minRemainingTime = computed(() => {
     if (!this.maintenance.hasValue()) return undefined;
-    const { definitions, done } = this.maintenance.value();
-    if (done.totalCount === 0) return { text: this.texts.get("LCOD_LBL_NO_DEFINED_MAINTENANCE"), isAmount: false };
-    const remaining = nextMaintenance(done.dataList, definitions, Number(this.workingHour()));
-    const isLate = remaining.hours < 0 || remaining.days < 0;
-    return { text: remainingText(remaining, this.texts), isAmount: !isLate, isLate };
+    const { periods, done } = this.maintenance.value();
+    const values = readValue(this.latest);
+    return nextMaintenance(
+      done.map((row) => withPeriods(row, periods, values)),
+      this.texts,
+    );
   });
 
   protected readonly operator = computed(() => {
@@ -135,7 +137,7 @@ export class ZepMapPopupComponent extends BaseComponent {
       : undefined;
   }
 
-  async #definitions(typeId: number | null) {
+  async #periods(typeId: number | null) {
     if (typeId === null) return [];
     const names = this.#types.expandNames<Maintenance>("MaintenanceTranslation");
     const query = new QueryBuilder().setSelect("*").setExpand(`Maintenance($expand=${names})`);
