@@ -1,7 +1,9 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, open, own, phone, pick, search, table } from "./client.mjs";
+import { format } from "date-fns";
+
+import { atRest, choose, open, own, phone, pick, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
 const nameOf = (type, id) =>
@@ -98,6 +100,21 @@ test("A machine with many kinds of maintenance shows all of them, page by page",
   await page.getByRole("button", { name: "Bakımın yapıldığı tarih" }).click();
   await row.first().click();
   await page.getByRole("term").filter({ hasText: "Açıklama" }).waitFor();
+
+  const day = format(new Date(rows[0].MaintenanceDateTime), "dd.MM.yyyy");
+  const sameDay = rows.filter((other) => format(new Date(other.MaintenanceDateTime), "dd.MM.yyyy") === day);
+  const dialog = page.getByRole("dialog");
+  await page.getByRole("button", { name: "Detaylı filtre" }).click();
+  await choose(dialog, "Hızlı tarih seçimi", "Özel tarih aralığı");
+  for (const end of ["Başlangıç tarihi", "Bitiş tarihi"]) await dialog.getByRole("textbox", { name: end }).fill(day);
+  await dialog.getByRole("button", { name: "Tamam" }).click();
+  await count(sameDay.length);
+
+  const hours = page.getByText(/^Çalışma saati: \d/);
+  await hours.waitFor();
+  await search(page, "no such maintenance");
+  await page.getByText("Veri bulunamadı!").waitFor();
+  assert.ok(await hours.isVisible());
 
   await page.goto("/stage.html?of=maintenance&tab=all");
   await row.first().waitFor();

@@ -13,13 +13,11 @@ import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
 import { NoteComponent } from "~/components/notices/note.component";
-import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Maintenance, MaintenanceToProductType, Product } from "~/models/system/records";
-import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
-import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
+import { type DoneMaintenance, MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
@@ -27,6 +25,7 @@ import { ProductService } from "~/providers/entities/product.service";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { workingHourOf } from "./upkeep";
+import { UpkeepState } from "./upkeep-state";
 
 /** No machine has worked longer. */
 const MAX_HOURS = 1_000_000;
@@ -117,15 +116,15 @@ export class AddMaintenanceDialogComponent {
   protected readonly texts = inject(Texts);
   protected readonly definitions = inject(MaintenanceService);
   readonly #history = inject(MaintenanceHistoryService).withRelated();
-  readonly #lists = inject(MaintenanceListService);
+  readonly #state = new UpkeepState();
   readonly #products = inject(ProductService);
   readonly #types = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);
 
   /** Whoever comes from the machine has just finished. */
   readonly #opened = subMinutes(new Date(), 2);
-  /** The row that stands in the history already, while the product's state doesn't tell of it yet. */
-  #stored?: MaintenanceHistory;
+  /** All that was sent: the answer to it may have been lost. */
+  readonly #sent: DoneMaintenance[] = [];
 
   protected readonly form = dialogForm<Entries>({
     draft: {
@@ -144,9 +143,11 @@ export class AddMaintenanceDialogComponent {
       // The text below the field tells what is wrong.
       validate(path.product, () => (this.isKnown() ? undefined : { kind: "unknown", message: "" }));
       min(path.CurrentHour, -Infinity);
+      required(path.CurrentHour, { message: this.texts.get("LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR") });
       validate(path.CurrentHour, ({ value }) => this.#judgeHours(value()));
       hidden(path.CurrentKm, () => !this.#counts("KmPeriod"));
-      validate(path.CurrentKm, ({ value }) => (value() ? undefined : { kind: "required" }));
+      required(path.CurrentKm);
+      validate(path.CurrentKm, ({ value }) => (value() === 0 ? { kind: "required" } : undefined));
       required(path.StartDate);
     },
     send: (entries) => this.#save(entries),
@@ -175,8 +176,10 @@ export class AddMaintenanceDialogComponent {
       return hours === undefined ? undefined : Math.round(hours);
     },
   });
-  /** Until all is read, the first hours that stand there could pass for the product's own. */
-  protected readonly isKnown = computed(() => this.link.hasValue() && !this.worked.isLoading());
+  /** The first hours that stand there must not pass for the product's own: those are read, or the user knows them. */
+  protected readonly isKnown = computed(
+    () => this.link.hasValue() && !this.worked.isLoading() && (!this.worked.error() || this.form.CurrentHour().dirty()),
+  );
 
   /** What the user should know about the product. */
   protected readonly note = computed(() => {
@@ -225,9 +228,9 @@ export class AddMaintenanceDialogComponent {
   #judgeHours(hours: number | null) {
     const worked = readValue(this.worked);
     const error = (kind: string, text: string) => ({ kind, message: this.texts.get(text) });
-    if (hours === null || (!hours && this.#counts("WorkingHourPeriod")))
+    if (hours === 0 && this.#counts("WorkingHourPeriod"))
       return error("requiredArea", "LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR");
-    if (worked ? hours > worked : hours > MAX_HOURS)
+    if (hours && (worked ? hours > worked : hours > MAX_HOURS))
       return worked
         ? error("minWorkingHour", "LCOD_LBL_WARNING_MIN_WORKING_HOUR")
         : error("maxValue", "LCOD_LBL_WARNING_MAX_WORKING_HOUR");
@@ -256,16 +259,9 @@ export class AddMaintenanceDialogComponent {
       MaintenanceKm: positive(CurrentKm),
       Description,
     };
-    const stored = this.#stored;
-    const isSame = stored?.MaintenanceId === MaintenanceId && stored.ProductId === product.Id;
-    this.#stored = isSame
-      ? await this.#history.updateMaintenanceHistory({ ...stored, ...row, DeviceSerialCode: stored.DeviceSerialCode })
-      : await this.#history.addMaintenanceHistory(row);
-    await this.#lists.addMaintenanceList({
-      ...row,
-      MaintenanceWorkingHour: positive(CurrentHour),
-      MaintenanceNotificationState: 0,
-    });
+    this.#sent.push(row);
+    const stored = await this.#history.recordMaintenance(row, this.#sent);
+    await this.#state.follow(stored, { MaintenanceWorkingHour: positive(CurrentHour) });
     return true;
   }
 }

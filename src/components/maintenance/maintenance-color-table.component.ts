@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from "@angular/core";
+import { Component, computed, inject, input, linkedSignal } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
@@ -103,12 +103,17 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
     detailedFilters: [
       { type: "text", prop: this.#languageField(), label: "LCOD_LBL_NAME", icon: "text_fields" },
       { type: "number", prop: "MaintenanceNumber", label: "LCOD_LBL_NUMBER", icon: "keyboard" },
-      { type: "date-range", prop: "DeviceDateTime" },
+      { type: "date-range", prop: "MaintenanceDateTime" },
     ],
   };
 
+  /** What the product has worked, by the last rows that tell: a search may have found none. */
+  readonly #hours = linkedSignal<readonly ProductUpkeep[] | undefined, number | undefined>({
+    source: this.dataSource,
+    computation: (rows, previous) => rows?.find(({ WorkingHour }) => WorkingHour)?.WorkingHour ?? previous?.value,
+  });
   protected readonly workingHour = computed(() => {
-    const hours = this.dataSource()?.find(({ WorkingHour }) => WorkingHour)?.WorkingHour;
+    const hours = this.#hours();
     return hours ? `${roundedText(hours, 2)} ${this.texts.get("LCOD_LBL_HOUR")}` : "-";
   });
 

@@ -6,6 +6,8 @@ import type { MaintenanceList, ViewMaintenanceList } from "~/models/system/recor
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService } from "./abstract-service";
 
+const error = "LCOD_LBL_ERROR_ADDING_MAINTENANCE";
+
 /** When each product last had each maintenance, and when the next is due. */
 @Service()
 export class MaintenanceListService extends AbstractService<MaintenanceList> {
@@ -27,9 +29,12 @@ export class MaintenanceListService extends AbstractService<MaintenanceList> {
   }
 
   addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
-    return this.createWithoutQuery(maintenanceList, {
-      success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY",
-      error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE",
-    });
+    return this.createWithoutQuery(maintenanceList, { success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY", error });
+  }
+
+  /** The same with what `find` gives, if it gives anything. That it can't tell is a failure to store, too. */
+  async addFound(find: () => Promise<Draft<MaintenanceList> | undefined>): Promise<void> {
+    const found = await this.report(find, { error });
+    if (found) await this.addMaintenanceList(found);
   }
 }

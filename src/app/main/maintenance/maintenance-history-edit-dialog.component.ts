@@ -10,20 +10,19 @@ import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/ze
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { dialogPlace } from "~/components/frames/dialog-place";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { UpkeepState } from "~/components/maintenance/upkeep-state";
 import { Questions } from "~/components/notices/questions/questions";
 import { Abilities } from "~/models/abilities";
 import { deviceTime } from "~/models/device-time";
-import type { Draft } from "~/models/draft";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
-import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { written } from "~/providers/rest/written";
 
 export interface HistoryEditData {
   id: number;
   deletePermission: boolean;
-  /** It is the newest maintenance of its kind on the product, which tells how the product stands. */
+  /** It was the newest maintenance of its kind on the product, which tells how the product stands. */
   isLast: Promise<boolean>;
 }
 
@@ -68,9 +67,9 @@ export interface HistoryEditData {
 })
 export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageComponent<MaintenanceHistory> {
   readonly service = inject(MaintenanceHistoryService).withRelated();
-  readonly #states = inject(MaintenanceListService);
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
+  readonly #state = new UpkeepState(this.#data.isLast);
   readonly detail = {
     title: "LCOD_LBL_MAINTENANCE",
     edit: Abilities.maintenanceListEdit,
@@ -95,7 +94,7 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
     }),
     update: async (row, Id) => {
       const stored = await this.service.updateMaintenanceHistory({ ...row, Id });
-      if (await this.#data.isLast) await this.#states.addMaintenanceList(stateOf(row));
+      await this.#state.follow(stored);
       return stored;
     },
   });
@@ -114,9 +113,4 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
     if (!(await this.#questions.confirmDelete({ share: 30 }))) return;
     await written(this.service.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo), () => this.leave());
   }
-}
-
-/** From what was done last, the back end counts on to the next. */
-function stateOf({ Id, CreateDateTime, ...row }: Draft<MaintenanceHistory>) {
-  return { ...row, DeviceSerialCode: null, MaintenanceNotificationState: 0 };
 }

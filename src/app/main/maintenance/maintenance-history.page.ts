@@ -137,16 +137,10 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
 
   /** Wherever it stands among the list's pages; while it can't be read, the newest of those that show. */
   async #findNewest(): Promise<MaintenanceHistory | undefined> {
-    const { maintenanceId, productId } = this.#pair()!;
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setFilter(`(MaintenanceId eq ${maintenanceId}) and (ProductId eq ${productId})`)
-      .setOrder("MaintenanceDateTime desc")
-      .setTop(1)
-      .setSkip(0);
+    const { maintenanceId: MaintenanceId, productId: ProductId } = this.#pair()!;
     const time = (row: MaintenanceHistory) => Number(deviceTime(row.MaintenanceDateTime));
     try {
-      return (await this.read(query)).dataList.at(0);
+      return await this.service.findNewest({ MaintenanceId, ProductId });
     } catch {
       return this.dataSource()?.toSorted((one, other) => time(other) - time(one))[0];
     }

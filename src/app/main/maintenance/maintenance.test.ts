@@ -1,7 +1,10 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
+import { subMinutes } from "date-fns";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { dateText } from "~/components/fields/zep-date-field/date-text";
+import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-number-field.harness";
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
@@ -51,6 +54,8 @@ describe("maintenance", () => {
   const page = () => document.body.textContent;
   const kinds = async () => (await find(ZepSideListHarness)).getNames();
   const names = async () => (await (await find(ZepListPageHarness)).getTable()).getColumn(1);
+  const dateField = () => find(ZepDateFieldHarness.with({ label: /LCOD_LBL_MAIN_DATE/ }));
+  const datesOf = ({ MaintenanceDateTime }: Row) => ({ MaintenanceDateTime });
   const numberField = (label: string) => find(ZepNumberFieldHarness.with({ label }));
 
   describe("by its kinds", () => {
@@ -127,6 +132,24 @@ describe("maintenance", () => {
       await vi.waitFor(async () => expect((await kinds())[0]).toBe("1000 Saat Bakımı"));
     });
 
+    it("is stored once, also when no answer tells that it was", async () => {
+      const { product, rows, current } = newestOf("1000 Saat Bakımı");
+      const before = rows().length;
+      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
+      await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
+      back.sandbox.switches.next({ path: "MaintenanceHistories", method: "POST", lost: true });
+      await dialog.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(back.notices).toHaveLength(1));
+      expect([rows().length, current()]).toEqual([before + 1, expect.not.objectContaining(datesOf(rows().at(-1)!))]);
+      await hours.setValue("12");
+      await (await dateField()).setValue(dateText(subMinutes(new Date(), 1), true));
+      await dialog.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+      expect([rows().length, current()]).toEqual([before + 1, expect.objectContaining(datesOf(rows().at(-1)!))]);
+      expect(current()["MaintenanceWorkingHour"]).toBe(12);
+    });
+
     it("can't be stored before the product's hours are known", async () => {
       const { product } = newestOf("1000 Saat Bakımı");
       const links = vi.spyOn(ProductTypeService.prototype, "getProductTypesMaintenances");
@@ -146,6 +169,7 @@ describe("maintenance", () => {
       expect(document.querySelector("zep-submit-button button")!.getAttribute("aria-disabled")).toBe("true");
       const retry = () => document.querySelector<HTMLElement>("zep-form-dialog [role=alert] button");
       await vi.waitFor(() => expect(retry()).toBeTruthy());
+      expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
       retry()!.click();
       const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
       await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
@@ -200,6 +224,30 @@ describe("maintenance", () => {
         await vi.waitFor(() => expect(document.querySelector("zep-side-editor")).toBeNull());
         expect(kind.rows().at(index)!["MaintenanceWorkingHour"]).toBe(hours);
         expect(kind.current()["MaintenanceWorkingHour"] === hours).toBe(index === -1);
+      }
+    });
+
+    it("changes the product's state only while it is the newest, or was", async () => {
+      const kind = newestOf("250 Saat Bakımı");
+      const { Id, CompanyId, ...late } = kind.rows()[0];
+      const row = history().insert({ ...late, MaintenanceDateTime: "2020-01-01T06:00:00Z" });
+      const newest = kind.rows().at(-2)!;
+      const edit = await open(kind);
+      let state = kind.current();
+      for (const [day, told] of [
+        ["02.01.2020 09:00", undefined],
+        [dateText(new Date(), true), row],
+        ["03.01.2020 09:00", newest],
+      ] as const) {
+        const dialog = await edit(-1);
+        await dialog.press("LCOD_LBL_EDIT");
+        await (await dateField()).setValue(day);
+        await dialog.press("LCOD_LBL_SAVE");
+        await vi.waitFor(() => expect(document.querySelector("zep-side-editor")).toBeNull());
+        // One that is written anew has another id.
+        expect(kind.current()["Id"] === state["Id"]).toBe(!told);
+        expect(kind.current()).toMatchObject(datesOf(told ?? state));
+        state = kind.current();
       }
     });
 
