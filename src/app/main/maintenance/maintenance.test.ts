@@ -202,6 +202,8 @@ describe("maintenance", () => {
       const buttons = () => document.querySelectorAll<HTMLElement>('tr.row [aria-label="LCOD_LBL_MAINTENANCE_UPDATE"]');
       await vi.waitFor(() => expect(buttons()).not.toHaveLength(0));
       return async (index: number) => {
+        // A row that was changed is locked until it is read again.
+        await vi.waitFor(() => expect(document.querySelector('tr.row [aria-disabled="true"]')).toBeNull());
         [...buttons()].at(index)!.click();
         const dialog = await find(ZepSideEditorHarness);
         await vi.waitFor(() => expect(document.querySelector("zep-side-editor input")).toBeTruthy());
