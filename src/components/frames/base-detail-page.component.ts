@@ -1,4 +1,13 @@
-import { computed, DestroyRef, Directive, inject, linkedSignal, type OnInit, untracked } from "@angular/core";
+import {
+  computed,
+  DestroyRef,
+  Directive,
+  inject,
+  linkedSignal,
+  type OnInit,
+  untracked,
+  type WritableSignal,
+} from "@angular/core";
 import {
   type FieldTree,
   form,
@@ -14,10 +23,12 @@ import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
 import type { Draft } from "~/models/draft";
+import { isSame, rebased } from "~/models/rebased";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
+import { reasonOf } from "~/providers/rest/reason";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
@@ -196,7 +207,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
       fields.set(how.draft(this.record()));
       tree().reset();
     };
-    this.#store = () => submit(tree, async () => void (await this.#send(fields(), how)));
+    this.#store = () => submit(tree, async () => void (await this.#send(fields, how)));
     const { delete: remove } = how;
     if (remove) {
       this.#delete = (record) => {
@@ -211,15 +222,45 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     return tree;
   }
 
-  async #send<Fields extends object>(fields: Fields, how: RecordForm<T, Fields>): Promise<void> {
-    const problem = how.check?.(fields);
+  async #send<Fields extends object>(fields: WritableSignal<Fields>, how: RecordForm<T, Fields>): Promise<void> {
+    const problem = how.check?.(fields());
     if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
-    const body = { ...how.body(fields, this.record()), ...this.#begun };
-    const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
     let isAwaited = true;
-    const sent = written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
-    await this.#await(sent.then((isStored) => void (isStored || (this.#begun = { Id: body.Id }))));
+    const send = async () => {
+      if (!this.isNew && !(await this.#catchUp(fields, how, () => isAwaited))) return;
+      const body = { ...how.body(fields(), this.record()), ...this.#begun };
+      const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
+      const isStored = await written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
+      if (!isStored) this.#begun = { Id: body.Id };
+    };
+    await this.#await(send());
     isAwaited = false;
+  }
+
+  /**
+   * Lays what the user has changed over the record as it is stored by now, so that nothing is undone that others have
+   * changed since. False when that can't be known, or nobody waits for it any more.
+   */
+  async #catchUp<Fields extends object>(
+    fields: WritableSignal<Fields>,
+    how: RecordForm<T, Fields>,
+    isAwaited: () => boolean,
+  ): Promise<boolean> {
+    const [record, before] = [this.record(), how.draft(this.record())];
+    let today: T | undefined;
+    try {
+      today = await this.load(this.recordId);
+    } catch (error) {
+      const reason = `${this.texts.own("recordFailed")}: ${reasonOf(error, this.texts)}`;
+      if (isAwaited()) this.#notices.showSnackBar("error", reason);
+      return false;
+    }
+    if (!isAwaited()) return false;
+    if (!today || isSame(record, today)) return true;
+    const typed = rebased(before, fields(), how.draft(today));
+    this.#reading.set(today);
+    fields.set(typed);
+    return true;
   }
 
   /** Ends with a write, or with the user's patience. */

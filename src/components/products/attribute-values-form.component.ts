@@ -6,7 +6,12 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductToAttributeValue } from "~/models/system/records";
 import { AttributeService } from "~/providers/entities/attribute.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { AttributeValueFieldComponent, editedValue, storedValue } from "./attribute-value-field.component";
+import {
+  AttributeValueFieldComponent,
+  type EditedValue,
+  editedValue,
+  storedValue,
+} from "./attribute-value-field.component";
 import { ProductValuesFormComponent } from "./product-values-form.component";
 import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
 
@@ -16,12 +21,12 @@ import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
   imports: [AttributeValueFieldComponent, ProductValuesFormComponent],
   template: `
     <product-values-form [page]="this">
-      @for (field of form.values; track $index) {
-        @let attribute = record()!.rows[$index].Attribute;
+      @for (row of record()?.rows; track row.AttributeId) {
+        @let attribute = row.Attribute;
         <attribute-value-field
           [label]="texts.name(attribute?.AttributeTranslation)"
           [format]="attribute?.AttributeFormat"
-          [form]="field"
+          [form]="form[row.AttributeId]"
         />
       }
     </product-values-form>
@@ -34,11 +39,13 @@ export class AttributeValuesFormComponent extends BaseDetailPageComponent<Produc
   readonly #names = inject(AttributeService).expandNames("AttributeTranslation");
   readonly detail = { title: "LCOD_LBL_ATTRIBUTE", edit: Abilities.productEdit, add: Abilities.productEdit };
   readonly form = this.createForm({
-    draft: (values) => ({
-      values: (values?.rows ?? []).map(({ Value, Attribute }) => editedValue(Value, Attribute?.AttributeFormat)),
-    }),
-    body: ({ values }, stored) => ({
-      rows: stored!.rows.map((row, place) => ({ ...row, Value: storedValue(values[place])! })),
+    // By attribute: somebody else may give the product another one meanwhile.
+    draft: (values): Record<number, EditedValue> =>
+      Object.fromEntries(
+        (values?.rows ?? []).map((row) => [row.AttributeId, editedValue(row.Value, row.Attribute?.AttributeFormat)]),
+      ),
+    body: (values, stored) => ({
+      rows: stored!.rows.map((row) => ({ ...row, Value: storedValue(values[row.AttributeId])! })),
     }),
     add: () => Promise.reject(new Error("Values are added one by one.")),
     update: async ({ rows = [] }, id) => {

@@ -20,8 +20,9 @@ import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
   imports: [FormField, ProductValuesFormComponent, ZepAutoCompleteComponent],
   template: `
     <product-values-form [page]="this">
-      @for (field of form.values; track $index) {
-        @let feature = record()!.rows[$index].FeatureValue?.Feature;
+      @for (row of record()?.rows; track row.FeatureValueId) {
+        @let feature = row.FeatureValue?.Feature;
+        @let field = form[featureOf(row)];
         <zep-auto-complete
           isLanguage
           [label]="texts.name(feature?.FeatureTranslation)"
@@ -31,8 +32,8 @@ import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
           [extraParam]="feature?.Id"
           [searchParamTwo]="getParentFeatureValueIdFor(feature?.ParentId)"
           [formField]="field"
-          (onSelected)="picked[$index] = $event"
-          (touch)="field().value.set(picked[$index])"
+          (onSelected)="picked[featureOf(row)] = $event"
+          (touch)="field().value.set(chosenFor(row))"
         />
       }
     </product-values-form>
@@ -46,34 +47,41 @@ export class FeatureValuesFormComponent extends BaseDetailPageComponent<ProductV
   readonly #names = inject(FeatureService).expandNames("FeatureTranslation");
   readonly #valueNames = inject(FeatureValueService).expandNames("FeatureValueTranslation");
   readonly detail = { title: "LCOD_LBL_FEATURE", edit: Abilities.productEdit, add: Abilities.productEdit };
-  /** What was chosen last. Text that is typed and not picked only searches, so this comes back. */
-  protected picked: Picked<FeatureValue>[] = [];
+  /** What was chosen since, by feature. Text that is typed and not picked only searches, so this comes back. */
+  protected picked: Record<number, Picked<FeatureValue>> = {};
+
+  protected readonly featureOf = featureOf;
 
   readonly form = this.createForm({
-    draft: (stored) => {
-      const values: Picked<FeatureValue>[] = (stored?.rows ?? []).map(({ FeatureValue }) => FeatureValue ?? null);
-      this.picked = [...values];
-      return { values };
-    },
-    rules: (path) => applyEach(path.values, (value) => required(value)),
+    draft: (stored): Record<number, Picked<FeatureValue>> =>
+      Object.fromEntries((stored?.rows ?? []).map((row) => [featureOf(row), row.FeatureValue ?? null])),
+    rules: (path) => applyEach(path, (value) => required(value)),
     body: (_, stored) => ({
-      rows: stored!.rows.map((row, place) => {
-        const FeatureValue = pickedOf(this.picked[place])!;
+      rows: stored!.rows.map((row) => {
+        const FeatureValue = this.chosenFor(row)!;
         return { ...row, FeatureValue, FeatureValueId: FeatureValue.Id };
       }),
     }),
     add: () => Promise.reject(new Error("Values are added one by one.")),
     update: async ({ rows = [] }, id) => {
       await this.#products.updateProductFeatureValues(id, rows);
+      this.picked = {};
       return this.load(id);
     },
   });
 
+  override cancel(): void {
+    this.picked = {};
+    super.cancel();
+  }
+
+  protected chosenFor(row: ProductToFeatureValue): FeatureValue | null {
+    return pickedOf(this.picked[featureOf(row)]) ?? row.FeatureValue ?? null;
+  }
+
   /** The value that shows for a parent feature, stored or not: it limits what its features can have. */
   protected getParentFeatureValueIdFor(parentFeatureId: number | null | undefined): number {
-    const rows = this.record()!.rows;
-    const place = rows.findIndex(({ FeatureValue }) => FeatureValue?.FeatureId === parentFeatureId);
-    return (place >= 0 && pickedOf(this.form().value().values[place])?.Id) || 0;
+    return pickedOf(this.form().value()[parentFeatureId ?? 0])?.Id ?? 0;
   }
 
   protected override async load(id?: number): Promise<ProductValues<ProductToFeatureValue>> {
@@ -85,4 +93,8 @@ export class FeatureValuesFormComponent extends BaseDetailPageComponent<ProductV
     this.panel.rows.set(rows);
     return { Id: id!, rows };
   }
+}
+
+function featureOf({ FeatureValue }: ProductToFeatureValue): number {
+  return FeatureValue?.FeatureId ?? 0;
 }

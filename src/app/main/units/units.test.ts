@@ -149,6 +149,7 @@ describe("units", () => {
     const icons = await find(ZepIconSelectDialogHarness);
     await icons.choose("Diğer");
     await icons.press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(document.querySelector("mat-dialog-container")).toBeNull());
     expect((await names())[place]).toBe("Saha");
     await editor.press("LCOD_LBL_CANCEL");
     expect((await names())[place]).toBe("Şantiye");

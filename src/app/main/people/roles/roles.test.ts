@@ -71,6 +71,23 @@ describe("roles", () => {
     expect([names("granted").length, names("other").length]).toEqual([former.length, 116 - former.length]);
   });
 
+  it("don't get back what somebody else took away meanwhile, and keep their new name", async () => {
+    window = await openPage("/roles/5", [roleView, roleEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    await (await window.getHarness(ZepMultiLangTextHarness)).setValue("tr", "Gece Vardiyası");
+    const former = rightsOf(5);
+    const grants = back.table("RoleToAbility", "auth");
+    grants.remove(grants.where("RoleId", 5)[0]);
+    // What can't be compared isn't sent.
+    back.sandbox.switches.next({ path: "Roles/5", method: "GET", status: 500 });
+    await page.press("LCOD_LBL_SAVE");
+    expect(back.notices).toEqual([["error", expect.stringContaining("Kayıt okunamadı") as string]]);
+    await page.press("LCOD_LBL_SAVE");
+    expect(rightsOf(5).toSorted()).toEqual(former.slice(1).toSorted());
+    expect(back.table("RoleTranslation", "auth").where("Value", "Gece Vardiyası")).toHaveLength(1);
+  });
+
   it("can't be changed before all rights are known, and need one name alone", async () => {
     back.sandbox.switches.next({ path: "Abilities", status: 500 });
     window = await openPage("/roles/6", [roleView, roleEdit]);
