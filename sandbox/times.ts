@@ -2,7 +2,7 @@ import { Refusal, utc } from "./rows.ts";
 
 /** Times on the wire. Rows hold UTC texts to the second; most travel so, a few fields have a form of their own. */
 
-type Form = "utc without mark" | "utc with or without mark" | "local without mark" | "local with offset";
+type Form = "utc without mark" | "utc with or without mark" | "local with offset";
 
 const forms: Record<string, Form> = {
   "GpsListRow.DeviceDateTime": "utc without mark",
@@ -12,8 +12,8 @@ const forms: Record<string, Form> = {
   "MaintenanceHistory.MaintenanceDateTime": "utc with or without mark",
   "ReportFeatures.MinDateTime": "utc without mark",
   "ReportFeatures.MaxDateTime": "utc without mark",
-  "Outbox.CreateDateTime": "local without mark",
-  "Outbox.SendDateTime": "local without mark",
+  "Outbox.CreateDateTime": "utc without mark",
+  "Outbox.SendDateTime": "utc without mark",
   "GeofenceBreach.FirstBreachDateTime": "local with offset",
   "GeofenceBreach.LastBreachDateTime": "local with offset",
 };
@@ -31,8 +31,7 @@ export function timeWriter(type: string, field: string): ((time: string) => stri
   if (form === "utc without mark") return (time) => time.slice(0, 19);
   // Which records lack it follows no rule that a client could know.
   if (form === "utc with or without mark") return (time) => (Number(time[18]) % 2 ? time : time.slice(0, 19));
-  const mark = form === "local with offset" ? offset : "";
-  return (time) => localTime(time) + mark;
+  return (time) => localTime(time) + offset;
 }
 
 /** The clock's time at the services, without a zone mark: 2024-03-01T08:15:00. */

@@ -22,12 +22,12 @@ interface Attribute extends Definition {
 // prettier-ignore
 const attributes: readonly Attribute[] = [
   { format: 'text', types: ['road'], name: { tr: 'Ruhsat Seri No', en: 'Registration number', es: 'Número de matriculación' }, value: (_, index) => `AB ${String(scatter(index, 10 ** 6, 214_533)).padStart(6, '0')}` },
-  { format: 'date', types: ['road'], name: { tr: 'Muayene Bitiş Tarihi', en: 'Inspection valid until', es: 'Inspección válida hasta' }, value: (sample, _, chance) => sample.day(40 - Math.round(chance * 700)) },
+  { format: 'date', types: ['road'], name: { tr: 'Muayene Bitiş Tarihi', en: 'Inspection valid until', es: 'Inspección válida hasta' }, value: (sample, _, chance) => sample.date(40 - Math.round(chance * 700)) },
   { format: 'boolean', types: ['tractor-unit', 'dump-truck', 'tanker', 'refrigerated', 'bus'], name: { tr: 'Takograf Var', en: 'Has tachograph', es: 'Tiene tacógrafo' }, value: (_, __, chance) => String(chance < 0.9) },
   { format: 'number', types: ['earth', 'lifting'], name: { tr: 'Çalışma Ağırlığı (t)', en: 'Operating weight (t)', es: 'Peso operativo (t)' }, value: (_, __, chance) => (8 + chance * 40).toFixed(1) },
   { format: 'number', types: ['excavator', 'wheel-loader'], name: { tr: 'Kova Hacmi (m³)', en: 'Bucket capacity (m³)', es: 'Capacidad del cucharón (m³)' }, value: (_, __, chance) => (0.8 + chance * 3.4).toFixed(1) },
   { format: 'number', types: ['generator'], name: { tr: 'Anma Gücü (kVA)', en: 'Rated power (kVA)', es: 'Potencia nominal (kVA)' }, value: (_, __, chance) => String(50 + 25 * Math.floor(chance * 14)) },
-  { format: 'date', types: ['earth', 'lifting', 'site'], name: { tr: 'Garanti Bitiş Tarihi', en: 'Warranty until', es: 'Garantía hasta' }, value: (sample, _, chance) => sample.day(500 - Math.round(chance * 1100)) },
+  { format: 'date', types: ['earth', 'lifting', 'site'], name: { tr: 'Garanti Bitiş Tarihi', en: 'Warranty until', es: 'Garantía hasta' }, value: (sample, _, chance) => sample.date(500 - Math.round(chance * 1100)) },
 ];
 
 /** Those that no product type has yet. Some still lack a name in other languages. */

@@ -1,4 +1,4 @@
-import type { Draft, Row } from "../store.ts";
+import { type Draft, type Row, utc } from "../store.ts";
 import type { Customer } from "./customer.ts";
 import { kinds } from "./kinds.ts";
 import { chart, process } from "./lists.ts";
@@ -160,8 +160,8 @@ function addGeneralReports(
       Name: report.name,
       UserId: report.ofCompany ? null : users[0]["Id"],
       DatePeriodDays: report.days,
-      MinDate: report.days === null ? sample.day(20, 0) : null,
-      MaxDate: report.days === null ? sample.day(6, 1) : null,
+      MinDate: report.days === null ? sample.date(20) : null,
+      MaxDate: report.days === null ? utc(Date.parse(sample.date(5)) - 1000) : null,
       GeneralReportToParameter: report.parameters,
       GeneralReportToProduct: products.slice(index),
     });

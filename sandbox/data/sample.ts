@@ -1,5 +1,6 @@
 import { type Row, COMPANY, type Database, type Draft, utc } from "../store.ts";
 import type { ServiceName } from "../schema.ts";
+import { readTime } from "../times.ts";
 import type { SampleOptions } from "./index.ts";
 import { random } from "./random.ts";
 
@@ -43,6 +44,11 @@ export class Sample {
     const days = Math.round(ago);
     const time = Math.floor(now / DAY) * DAY - days * DAY + Math.round((5 + 10 * share) * 3_600_000);
     return utc(days < 0 ? time : Math.min(time, now));
+  }
+
+  /** The beginning of a day so many days ago, which is how the services keep days. */
+  date(ago: number): string {
+    return readTime(`${this.day(ago).slice(0, 10)}T00:00:00`)!;
   }
 
   /** A time so many hours ago. */

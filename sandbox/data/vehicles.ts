@@ -98,7 +98,7 @@ export function addVehicles(
       ProductTypeId: types[isOld ? "old" : kind.key],
       ProductModelId: random() < 0.05 ? null : pick(models[kind.key], random()),
       DeviceId: device && device["Id"],
-      DeliveryDate: random() < 0.05 ? null : sample.day(age + 10 + random() * 400),
+      DeliveryDate: random() < 0.05 ? null : sample.date(age + 10 + random() * 400),
       CreatedTime: sample.day(age, random()),
       UpdatedTime: random() < 0.4 ? null : sample.day(random() * (age - 1), random()),
       $kind: kind.key,

@@ -1,4 +1,6 @@
-import { format } from "date-fns";
+import { endOfDay, startOfDay } from "date-fns";
+
+import { isoLocalSeconds } from "~/models/iso-local";
 
 /** From one day to another, either of which may be left open. */
 export interface DaySpan {
@@ -6,10 +8,10 @@ export interface DaySpan {
   end?: Date | null;
 }
 
-/** Limits a time to whole days of the user's calendar, which the back ends count as if they were UTC. */
+/** Limits a time to whole days of the user's calendar. */
 export function wholeDays(field: string, { start, end }: DaySpan): string[] {
   return [
-    start ? `(${field} ge ${format(start, "yyyy-MM-dd")}T00:00:00Z)` : "",
-    end ? `(${field} le ${format(end, "yyyy-MM-dd")}T23:59:59Z)` : "",
+    start ? `(${field} ge ${isoLocalSeconds(startOfDay(start))})` : "",
+    end ? `(${field} le ${isoLocalSeconds(endOfDay(end))})` : "",
   ].filter(Boolean);
 }

@@ -777,7 +777,7 @@ export interface Outbox {
   DeviceSerialCode: string;
   Body: string;
   IsSent: boolean;
-  /** Without offset, as SendDateTime. */
+  /** UTC without a mark, as SendDateTime. */
   CreateDateTime: string;
   SendDateTime: string | null;
 }

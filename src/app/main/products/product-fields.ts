@@ -4,7 +4,7 @@ import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import type { OfModel } from "~/components/products/zep-brand-model.component";
-import { storedDate } from "~/models/stored-date";
+import { storedDay } from "~/models/stored-date";
 import type { Device, Product, ProductType } from "~/models/system/records";
 import { attributeRows, noTraits, type Traits, withKnown } from "./traits";
 import type { TypeChoice } from "./type-choice";
@@ -26,7 +26,7 @@ export function productFields(product?: Product, traits = noTraits): ProductFiel
     SerialNo: product?.SerialNo ?? "",
     ProductType: product?.ProductType ?? null,
     model: { ProductModel: product?.ProductModel ?? null },
-    DeliveryDate: storedDate(product?.DeliveryDate),
+    DeliveryDate: storedDay(product?.DeliveryDate),
     Device: product?.Device ?? null,
     traits: withKnown(traits, product),
   };

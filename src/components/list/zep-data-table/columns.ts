@@ -62,7 +62,7 @@ export type DetailColumn<T> = Pick<
   "name" | "label" | "unit" | "value" | "pipe" | "iconText"
 >;
 
-/** A time that a unit has stamped, as a workbook holds it. */
+/** A time in UTC whose mark may be missing, as units stamp them. */
 export function deviceTimeColumn<Name extends string>(name: Name, label: string) {
   return { name, label, value: (row: Record<Name, string | null>) => deviceTime(row[name]), pipe: "date" } as const;
 }

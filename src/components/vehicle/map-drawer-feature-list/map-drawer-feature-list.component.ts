@@ -2,10 +2,11 @@ import { Component, computed, effect, inject, input, untracked } from "@angular/
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
+import { storedDay } from "~/models/stored-date";
 import type { GpsListRow } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { Reading } from "~/providers/rest/reading";
-import { type DatePattern, Dates } from "~/providers/texts/dates";
+import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { type Pair, PairListComponent } from "./pair-list.component";
 
@@ -68,7 +69,7 @@ export class MapDrawerFeatureListComponent {
       const rows = await this.#products.getProductAttributeValuesForDrawer(id);
       return rows.map(({ AttributeName, Value }) => [
         AttributeName,
-        this.#answerOf(Value) ?? this.#textOf(Value, "dateTime"),
+        this.#answerOf(Value) ?? this.#textOf(Value, true),
       ]);
     }),
     listOf("LCOD_LBL_PRODUCT_FEATURES", "Özellik", "LCOD_LBL_NO_FEATURES", async (id) => {
@@ -104,7 +105,7 @@ export class MapDrawerFeatureListComponent {
   /** The back end decides what it tells; every field has a text of its own. */
   #fact(field: string, value: Fact): Pair {
     const label = this.texts.get(`LCOD_LBL_${field.toUpperCase()}`);
-    return [label, this.#textOf(value, field === "DeliveryDate" ? "dateTime" : "date")];
+    return [label, this.#textOf(value, field === "DeliveryDate")];
   }
 
   #answerOf(value: Fact): string | undefined {
@@ -112,9 +113,9 @@ export class MapDrawerFeatureListComponent {
     return key && this.texts.get(key);
   }
 
-  #textOf(value: Fact, pattern: DatePattern = "date"): string {
-    if (typeof value === "string" && time.test(value)) return this.#dates.text(value, pattern);
-    return String(value ?? "");
+  #textOf(value: Fact, isDay = false): string {
+    if (typeof value !== "string" || !time.test(value)) return String(value ?? "");
+    return isDay ? this.#dates.text(storedDay(value), "dateTime") : this.#dates.text(value);
   }
 }
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { CellTexts } from "~/components/list/zep-data-table/cell-texts";
 import { TextRowComponent } from "~/components/list/text-row.component";
+import { deviceTime } from "~/models/device-time";
 import type { InboxMessage, Outbox } from "~/models/system/records";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
@@ -31,7 +32,7 @@ export class MessageRowComponent {
   readonly #cells = inject(CellTexts);
   protected readonly lines = computed(() => {
     const row = this.row();
-    const head = (time: string) => `ID ${row.Id} · ${this.#dates.text(time)}`;
+    const head = (time: string) => `ID ${row.Id} · ${this.#dates.text(deviceTime(time))}`;
     if ("DateTime" in row) return [head(row.DateTime)];
     return [head(row.CreateDateTime), `${this.#texts.get("LCOD_LBL_IS_SENT")}: ${this.#cells.textOf(row.IsSent)}`];
   });

@@ -3,6 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { deviceTimeColumn } from "~/components/list/zep-data-table/columns";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Outbox } from "~/models/system/records";
@@ -24,8 +25,8 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
       { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE_SERIAL_CODE", fxShow: "xs", isName: true },
       { name: "Body", label: "LCOD_LBL_BODY", fxShow: "xs" },
       { name: "IsSent", label: "LCOD_LBL_IS_SENT", fxShow: "xs" },
-      { name: "CreateDateTime", label: "LCOD_LBL_DEVICE_DATE", fxShow: "sm", pipe: "date" },
-      { name: "SendDateTime", label: "LCOD_LBL_PARSER_DATE", fxShow: "sm", pipe: "date" },
+      { ...deviceTimeColumn("CreateDateTime", "LCOD_LBL_DEVICE_DATE"), fxShow: "sm" },
+      { ...deviceTimeColumn("SendDateTime", "LCOD_LBL_PARSER_DATE"), fxShow: "sm" },
     ],
     layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rowHeight: 28 }],
     phoneRow: MessageRowComponent,
@@ -40,8 +41,8 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
         { name: "Body", label: "LCOD_LBL_BODY" },
         { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE" },
         { name: "IsSent", label: "LCOD_LBL_IS_SENT" },
-        { name: "CreateDateTime", label: "LCOD_LBL_CREATEDTIME", pipe: "date" },
-        { name: "SendDateTime", label: "LCOD_LBL_SEND_DATE", pipe: "date" },
+        deviceTimeColumn("CreateDateTime", "LCOD_LBL_CREATEDTIME"),
+        deviceTimeColumn("SendDateTime", "LCOD_LBL_SEND_DATE"),
       ],
     },
   };

@@ -3,7 +3,7 @@ import { computed, signal } from "@angular/core";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import type { ReportTab } from "~/components/reports/report-tabs";
 import { currentPeriod, type PickedPeriod } from "~/models/report-period";
-import { storedDate } from "~/models/stored-date";
+import { storedDay, storedLastDay } from "~/models/stored-date";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 
 /** Of which products a report lists which parameters, in the order in which they were chosen. */
@@ -60,6 +60,6 @@ function choicesOf(report: GeneralReport): GeneralChoices {
   return {
     products: (report.GeneralReportToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     parameters: (report.GeneralReportToParameter ?? []).flatMap(({ Parameter }) => Parameter ?? []),
-    ...currentPeriod({ days, start: storedDate(MinDate), end: storedDate(MaxDate) }),
+    ...currentPeriod({ days, start: storedDay(MinDate), end: storedLastDay(MaxDate) }),
   };
 }
