@@ -3,6 +3,7 @@ import { type TransformedValueSignal, transformedValue, type ValidationError } f
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { isJustTyped, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { folded } from "~/models/same-letters";
 import { LastRead } from "./last-read";
 
 /** A record whose name may be the key of a text. */
@@ -101,7 +102,7 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
   /** Only typed text sifts; whoever looks for another one than the one picked sees all. */
   #startingWith<P extends Named>(text: string, shown: Picked<P>, records: P[]): P[] {
     if (!isJustTyped(shown)) return records;
-    const start = text.toLowerCase();
-    return records.filter(({ Name }) => this.texts.get(Name).toLowerCase().startsWith(start));
+    const start = folded(text);
+    return records.filter(({ Name }) => folded(this.texts.get(Name)).startsWith(start));
   }
 }

@@ -1,7 +1,7 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { Component, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
-import { form, FormField } from "@angular/forms/signals";
+import { form, FormField, required } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
 import { Response } from "~/models/response";
@@ -17,7 +17,8 @@ import { ZepCityCountryHarness } from "./zep-city-country.harness";
 })
 class Page {
   readonly model = signal<InCity & { Name: string }>({ Name: "Depot", City: { Country: {} } });
-  readonly form = form(this.model);
+  readonly isRequired = signal(true);
+  readonly form = form(this.model, (path) => required(path, { when: () => this.isRequired() }));
 }
 
 describe("the picker for country and city", () => {
@@ -46,6 +47,15 @@ describe("the picker for country and city", () => {
     expect(page.model()).toEqual({ Name: "Depot", City: { ...cities[0], Country: germany } });
     await (await picker.getCityField()).pick("Berlin", "b");
     expect(await picker.getPlace()).toEqual(["Germany", "Berlin"]);
+  });
+
+  it("leaves the city open where none is required, and finds İzmir as izmir", async () => {
+    const { page, picker, country } = await open();
+    page.isRequired.set(false);
+    await country.pick("LCOD_LBL_TURKIYE");
+    expect(page.model().City).toEqual({ Country: placesOf("LCOD_LBL_TURKIYE").country });
+    await (await picker.getCityField()).pick("İzmir", "izm");
+    expect(page.model().City!.Name).toBe("İzmir");
   });
 
   it("keeps the city that a record has, and its country when the city is emptied", async () => {

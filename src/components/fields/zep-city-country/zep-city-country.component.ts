@@ -42,8 +42,9 @@ export class ZepCityCountryComponent<T extends InCity> extends PickerPair<T, Cou
     return (await this.#cities.getCitiesByCountryId(countryId)).dataList;
   }
 
-  /** Starts with the first city of a country that was just picked. */
+  /** Starts with the first city of a country that was just picked. Where none is required, as in filters, all are meant. */
   protected override async outerPicked(country: Country): Promise<void> {
+    if (!this.required()) return;
     const [first] = await this.listInners(country.Id).catch(() => []);
     const { outer, inner } = this.pair();
     if (first && pickedOf(outer)?.Id === country.Id && !inner) this.pair.set({ outer, inner: first });
