@@ -10,12 +10,12 @@ export function degrees(text: string): number | null {
   return text.trim() ? Number(text.trim().replace(",", ".")) : null;
 }
 
-/** A rule for forms: the text is a latitude or a longitude, and not below 0. Beyond the poles no map can show anything. */
+/** A rule for forms: the text is a latitude of 90 degrees at most, or a longitude of 180, north and south, east and west. */
 export function coordinate(path: SchemaPath<string, SchemaPathRules.Supported>, most: number, texts: Texts): void {
   validate(path, ({ value }) => {
     const number = degrees(value()) ?? 0;
     if (Number.isNaN(number)) return { kind: "number", message: texts.own("noNumber", { example: "39.98368" }) };
-    if (number < 0) return { kind: "min", message: texts.own("tooSmall", { number: 0 }) };
+    if (number < -most) return { kind: "min", message: texts.own("tooSmall", { number: -most }) };
     return number > most ? { kind: "max", message: texts.own("tooLarge", { number: most }) } : undefined;
   });
 }

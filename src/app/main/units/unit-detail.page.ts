@@ -176,10 +176,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       wideDialogWidth(),
     );
     if (!place) return;
-    const { Latitude, Longitude } = this.form;
-    Latitude().value.set(String(place.lat));
-    Longitude().value.set(String(place.lng));
-    // Not every place on Earth will do, and then the fields say so.
-    for (const field of [Latitude, Longitude]) field().markAsTouched();
+    this.form.Latitude().value.set(String(place.lat));
+    this.form.Longitude().value.set(String(place.lng));
   }
 }

@@ -97,11 +97,12 @@ describe("units", () => {
       expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
       await phone.setValue("2365552020");
       const latitude = await page.getField("LCOD_LBL_LATITUDE");
-      for (const wrong of ["-1", "39125", "north"]) {
+      for (const wrong of ["-90.5", "39125", "north"]) {
         await latitude.setValue(wrong);
         expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true);
       }
-      await latitude.setValue("39.125");
+      await latitude.setValue("40.4168");
+      await (await page.getField("LCOD_LBL_LONGITUDE")).setValue("-3,7038");
       const code = await page.getField("LCOD_LBL_POSTAL_CODE");
       await code.setValue("SW1A 1AA");
       expect([await code.getErrors(), await page.isDisabled("LCOD_LBL_SAVE")]).toEqual([
@@ -110,7 +111,8 @@ describe("units", () => {
       ]);
       await code.setValue("35000");
       await page.press("LCOD_LBL_SAVE");
-      expect(back.table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", Latitude: 39.125 });
+      const place = { Latitude: 40.4168, Longitude: -3.7038 };
+      expect(back.table("Unit").find(42)).toMatchObject({ ParentId: null, Phone: "+902365552020", ...place });
       expect(back.table("Unit", "auth").find(42)).toMatchObject({ ParentId: null });
     });
 
