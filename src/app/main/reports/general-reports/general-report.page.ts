@@ -69,6 +69,7 @@ export class GeneralReportPage extends BaseComponent {
   /** On phones the choices cover the values. */
   protected readonly isChoosing = signal(false);
   private readonly values = viewChild(ValueListComponent);
+  private readonly dates = viewChild(ZepDateRangePickerComponent);
 
   protected readonly products: TickSource<Product> = {
     label: "LCOD_LBL_PRODUCTS",
@@ -121,7 +122,7 @@ export class GeneralReportPage extends BaseComponent {
   }
 
   protected async onSaveClicked(tab: GeneralTab, whom: SavedFor): Promise<void> {
-    if (tab.saving()) return;
+    if (tab.saving() || this.isUnfinished()) return;
     tab.saving.set(whom);
     const { Id, Name } = tab.report();
     const choices = tab.choices();
@@ -165,8 +166,14 @@ export class GeneralReportPage extends BaseComponent {
     tab.isLeaving.set(false);
   }
 
+  /** The dates of the open report are none. Until they are, nothing is done with them. */
+  protected isUnfinished(): boolean {
+    return !!this.dates()?.isUnfinished();
+  }
+
   /** What goes on until now reaches further by now. */
   protected refresh(): void {
+    if (this.isUnfinished()) return;
     const tab = this.tabs.open()!;
     const { start, end } = tab.period();
     if (end === tab.choices().end) this.values()?.getEntities();
@@ -175,6 +182,7 @@ export class GeneralReportPage extends BaseComponent {
 
   /** The workbook has the stored products and parameters, but the period that shows. */
   exportToExcel(): void {
+    if (this.isUnfinished()) return;
     const tab = this.tabs.open()!;
     const { start, end } = tab.period();
     this.#service.exportReport({ ...tab.report(), MinDate: start, MaxDate: end });

@@ -1,5 +1,5 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
-import { addDays } from "date-fns";
+import { addDays, subHours } from "date-fns";
 
 import { dateText } from "~/components/fields/zep-date-field/date-text";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
@@ -57,6 +57,28 @@ describe("general reports", () => {
     await vi.waitFor(() => expect(back.table("GeneralReportToProduct").where("GeneralReportId", Id)).toHaveLength(1));
     expect(back.table("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
     await vi.waitFor(async () => expect(await isExportedWhole()).toBe(true));
+  });
+
+  it("keep their days in Spain, and aren't stored while one of them is none", async () => {
+    vi.stubEnv("TZ", "Europe/Madrid");
+    onTestFinished(() => void vi.unstubAllEnvs());
+    const days = () => {
+      const { MinDate, MaxDate } = back.table("GeneralReport").where("Name", "Denetim İçin Ham Veri")[0];
+      return [MinDate, MaxDate];
+    };
+    const [firstDay, lastDay] = days();
+    window = await openPage("/reports/general-reports?report=3", [Abilities.reportView, Abilities.companyAdmin]);
+    await find(ZepDateFieldHarness);
+    const [start, end] = await window.getAllHarnesses(ZepDateFieldHarness);
+    const first = await start.getValue();
+    await start.setValue("31.02.2026");
+    await press("LCOD_LBL_SAVE");
+    await start.setValue(first);
+    const dayBefore = subHours(String(lastDay), 24);
+    await end.setValue(dateText(dayBefore));
+    await press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(days()).toEqual([firstDay, dayBefore.toISOString().replace(".000", "")]));
+    expect(back.notices).toHaveLength(1);
   });
 
   it("are sent by a schedule that can work, from the user's own day on", async () => {
