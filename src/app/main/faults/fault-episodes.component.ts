@@ -133,10 +133,9 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
 
   /** The last month, and every duration. */
   cancelFilter(): void {
-    const now = new Date();
     this.days.set(CUSTOM_DATES);
-    this.start.set(monthBefore(now));
-    this.end.set(now);
+    this.start.set(monthBefore(startOfToday()));
+    this.end.set(new Date());
     this.time.set(null);
     this.#hasTime = true;
     this.applyFilter();

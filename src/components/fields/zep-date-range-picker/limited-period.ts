@@ -1,4 +1,4 @@
-import { addMonths, subMonths } from "date-fns";
+import { addMonths, endOfDay, isEqual, startOfDay, subMonths } from "date-fns";
 
 type Time = Date | null | undefined;
 
@@ -10,8 +10,8 @@ export interface LimitedPeriod {
 }
 
 /**
- * A period that ends by `latest` and is a calendar month long at most. The side that is new stays; of two new ones the
- * end does.
+ * A period that ends by `latest` and is a calendar month long at most, which counts in days where it begins with one. The
+ * side that is new stays; of two new ones the end does.
  */
 export function limitedPeriod(
   start: Time,
@@ -22,7 +22,8 @@ export function limitedPeriod(
   if (end && end > latest) end = new Date(latest);
   if (!start || !end) return { start, end };
   // The two differ at the end of a month: 28 February to 31 March is a month back from its end, and more from its start.
-  const [firstStart, lastEnd] = [subMonths(end, 1), addMonths(start, 1)];
+  let [firstStart, lastEnd] = [subMonths(end, 1), addMonths(start, 1)];
+  if (isEqual(start, startOfDay(start))) [firstStart, lastEnd] = [startOfDay(firstStart), endOfDay(lastEnd)];
   if (isNew.end ? start >= firstStart : end <= lastEnd) return { start, end };
   return isNew.start && !isNew.end ? { start, end: lastEnd, cut: "end" } : { start: firstStart, end, cut: "start" };
 }

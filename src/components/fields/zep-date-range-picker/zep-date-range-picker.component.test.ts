@@ -99,6 +99,9 @@ describe("the date range picker", () => {
     // The moved start is not a new one: the end that the user has just entered stays.
     ["end", "31.03.2024 10:00", "15.01.2024 10:00", "", "29.02.2024 10:00", "31.03.2024 10:00", startMoved],
     ["end", "15.02.2024 10:00", "15.01.2024 10:00", "", "15.01.2024 10:00", "15.02.2024 10:00", undefined],
+    // Days count whole: typed without a time, the last one ends at midnight.
+    ["end", "20.02.2024", "20.01.2024", "", "20.01.2024 00:00", "20.02.2024 23:59", undefined],
+    ["start", "15.01.2024", "", "20.02.2024", "15.01.2024 00:00", "15.02.2024 23:59", endMoved],
     // The end falls back to now before the month is counted, or the start would lie behind it.
     ["end", "20.08.2024 10:00", "10.05.2024 10:00", "", "10.05.2024 10:00", "15.05.2024 10:00", undefined],
   ])("keeps to a month when the %s becomes %s", async (side, typed, oldStart, oldEnd, newStart, newEnd, notice) => {
