@@ -1,3 +1,4 @@
+import { Platform } from "@angular/cdk/platform";
 import { Component, computed, ElementRef, inject, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatFormField } from "@angular/material/form-field";
@@ -138,6 +139,7 @@ export class ClientReportComponent extends DesignedReportPage {
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #page = inject<ElementRef<HTMLElement>>(ElementRef);
+  readonly #isWebKit = inject(Platform).WEBKIT;
 
   readonly reportDataSelectionType = signal<SelectionKind>("product");
   readonly reportProducts = signal<readonly Product[]>([]);
@@ -227,7 +229,7 @@ export class ClientReportComponent extends DesignedReportPage {
     this.isLoadingPDF.set(true);
     this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
     const code = await this.#dialogs.load(() => import("./report-document"), "documentFailed");
-    await code?.saveReport(this.#blocks(), this.name() + timeStamp()).catch((error: unknown) => {
+    await code?.saveReport(this.#blocks(), this.name() + timeStamp(), this.#isWebKit).catch((error: unknown) => {
       console.error("The document could not be made.", error);
       this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"));
     });

@@ -17,8 +17,15 @@ const styles = [
   "vertical-align visibility white-space width word-break overflow-wrap z-index -webkit-line-clamp -webkit-box-orient",
 ].flatMap((names) => names.split(" "));
 
-/** Saves blocks of the page as a document. Buttons stay behind. */
-export async function saveReport(blocks: readonly Block<HTMLElement>[], fileName: string): Promise<void> {
+/**
+ * Saves blocks of the page as a document. Buttons stay behind. WebKit, which all browsers on iPhones are built on, has the
+ * pictures in a block only when that is drawn a second time.
+ */
+export async function saveReport(
+  blocks: readonly Block<HTMLElement>[],
+  fileName: string,
+  isWebKit: boolean,
+): Promise<void> {
   const options = {
     backgroundColor: "#fff",
     filter: (node: HTMLElement) => node.tagName !== "BUTTON",
@@ -30,6 +37,7 @@ export async function saveReport(blocks: readonly Block<HTMLElement>[], fileName
   for (const line of linesOf(blocks)) {
     const drawn = [];
     for (const { content, x, width } of line) {
+      if (isWebKit) await toCanvas(content, options);
       const canvas = await toCanvas(content, options);
       if (!content.isConnected) throw new Error("The report has changed meanwhile.");
       const height = canvas.width && (width * canvas.height) / canvas.width;
