@@ -7,7 +7,7 @@ import { Texts } from "~/providers/texts/texts";
 /** For whom a report is being saved. */
 export type SavedFor = "user" | "company";
 
-/** Saves a report for its user or for the whole company, as far as the user may. */
+/** Saves a report for its user or for the whole company, as far as the user may. A new one takes the right to add it. */
 @Component({
   selector: "zep-report-save-buttons",
   imports: [SubmitButtonComponent],
@@ -15,7 +15,7 @@ export type SavedFor = "user" | "company";
     @if (maySave()) {
       <zep-submit-button [form]="user" (click)="saved.emit('user')">{{ texts.get("LCOD_LBL_SAVE") }}</zep-submit-button>
     }
-    @if (isAdmin) {
+    @if (isAdmin && mayStore()) {
       <zep-submit-button look="outlined" [form]="company" (click)="saved.emit('company')">
         {{ texts.get("LCOD_LBL_SAVE_AS_COMPANY") }}
       </zep-submit-button>
@@ -35,8 +35,9 @@ export class ReportSaveButtonsComponent extends BaseComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly isAdmin = this.zepIsAuthorized(this.abilities.companyAdmin);
+  protected readonly mayStore = computed(() => !!this.report().Id || this.zepIsAuthorized(this.abilities.reportAdd));
   /** What belongs to the whole company isn't a single user's to take. */
-  readonly maySave = computed(() => this.isAdmin || !this.report().Id || !!this.report().UserId);
+  readonly maySave = computed(() => this.mayStore() && (this.isAdmin || !this.report().Id || !!this.report().UserId));
   protected readonly user = this.#stateOf("user");
   protected readonly company = this.#stateOf("company");
 

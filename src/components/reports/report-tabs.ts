@@ -47,17 +47,22 @@ export class ReportTabs<Tab extends ReportTab> {
     this.#choose(this.all().length - 1);
   }
 
-  /** The report before it opens, or the first. */
-  remove(tab: Tab): void {
-    const place = this.all().indexOf(tab);
-    this.#all.update((all) => all.filter((one) => one !== tab));
-    this.#choose(Math.max(0, place - 1));
+  /** Takes a report away once it is deleted. The one before it opens, or the first, unless the user has opened another. */
+  async remove(tab: Tab, isDeleted: Promise<boolean>): Promise<void> {
+    const before = this.open();
+    tab.isLeaving.set(true);
+    if (await isDeleted) {
+      const [place, open] = [this.all().indexOf(tab), this.open()];
+      this.#all.update((all) => all.filter((one) => one !== tab));
+      this.#choose(open && open !== before && open !== tab ? this.all().indexOf(open) : Math.max(0, place - 1));
+    }
+    tab.isLeaving.set(false);
   }
 
   #choose(report: number): void {
     this.#open.set(this.all()[report]);
-    // Whoever has gone on to another page stays there.
-    if (this.#life.destroyed) return;
+    // Whoever has gone on to another page stays there, or gets there.
+    if (this.#life.destroyed || this.#router.currentNavigation()) return;
     void this.#router.navigate([], { relativeTo: this.#route, queryParams: { report } });
   }
 }

@@ -92,7 +92,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   };
   readonly buttons = computed(() => {
     const tab = this.tabs.open();
-    if (!tab) return [this.#createButton];
+    // A workbook is made of what is stored.
+    if (!tab || (tab.isNew() && !this.zepIsAuthorized(this.abilities.reportAdd))) return [this.#createButton];
     const isStored = !tab.isNew() && !isEdited(tab.form());
     return [this.#createButton, exportButton(this.texts, isStored, () => this.exportToExcel())];
   });
@@ -155,9 +156,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async onDeleteClicked(tab: ChartTab<T>): Promise<void> {
     const { Id } = tab.report();
-    tab.isLeaving.set(true);
-    if (!Id || (await written(this.service.deleteReport(Id)))) this.tabs.remove(tab);
-    tab.isLeaving.set(false);
+    await this.tabs.remove(tab, Id ? written(this.service.deleteReport(Id)) : Promise.resolve(true));
   }
 
   async openAddReportDialog(): Promise<void> {

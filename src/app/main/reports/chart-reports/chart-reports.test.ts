@@ -1,4 +1,6 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
@@ -40,7 +42,8 @@ describe("chart reports", () => {
   };
 
   it("are stored once, whatever refuses them first, and keep all choices until then", async () => {
-    window = await openPage("/reports/unit-reports", [Abilities.reportView, Abilities.companyAdmin]);
+    const rights = [Abilities.reportView, Abilities.reportAdd, Abilities.companyAdmin];
+    window = await openPage("/reports/unit-reports", rights);
     await (await window.getHarness(ZepFabMenuHarness)).choose("LCOD_LBL_CREATE_REPORT");
     const dialog = await find(ZepFormDialogHarness);
     await (await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_REPORT_NAME" }))).setValue("  ");
@@ -161,6 +164,8 @@ describe("chart reports", () => {
     await (await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_CHART_TYPE" }))).pick(/Sütun/);
     await dialog.press("LCOD_LBL_OK");
     await vi.waitFor(async () => expect([tab(), (await values()).length > 1]).toEqual(["Next", true]));
+    // Whoever may not add reports can look at his own, and store none.
+    expect(["LCOD_LBL_SAVE", "Kaydetmeden göster"].map((text) => buttons(text).length)).toEqual([0, 1]);
     const feature = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_FEATURE" }));
     const former = await feature.getValue();
     await feature.pick(former, former);
@@ -197,6 +202,25 @@ describe("chart reports", () => {
     await (await find(QuestionHarness)).answer(true);
     await drawn(former);
     expect(stored("ProductReport", "Both")).toEqual([]);
+  });
+
+  it("leave open what the user opens while another one is being deleted", async () => {
+    for (const name of ["First", "Gone", "Chosen"]) add("ProductGroupReport", name, { ParameterId: 4 });
+    window = await openPage("/reports/product-group-reports", fleetManager);
+    await open("Gone");
+    await drawn("Gone");
+    const late = Promise.withResolvers<true>();
+    const deletion = vi.spyOn(ProductGroupReportService.prototype, "deleteReport").mockReturnValueOnce(late.promise);
+    await press("LCOD_LBL_DELETE", "[aria-selected=true] ~ button");
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(() => expect(deletion).toHaveBeenCalled());
+    await open("Chosen");
+    await drawn("Chosen");
+    late.resolve(true);
+    await vi.waitFor(() => expect(all("[role=tab] b")).not.toContain("Gone"));
+    const place = all("[role=tab] b").indexOf("Chosen");
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(`report=${place}`));
+    expect(tab()).toBe("Chosen");
   });
 
   it("show seconds as hours, in the chart and in the figures below it", async () => {

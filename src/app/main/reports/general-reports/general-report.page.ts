@@ -161,9 +161,7 @@ export class GeneralReportPage extends BaseComponent {
   }
 
   protected async onDeleteClicked(tab: GeneralTab): Promise<void> {
-    tab.isLeaving.set(true);
-    if (await written(this.#service.deleteReport(tab.report().Id))) this.tabs.remove(tab);
-    tab.isLeaving.set(false);
+    await this.tabs.remove(tab, written(this.#service.deleteReport(tab.report().Id)));
   }
 
   /** The dates of the open report are none. Until they are, nothing is done with them. */
