@@ -138,7 +138,7 @@ export class MaintenanceListComponent extends BaseListPageComponent<MaintenanceL
   }
 
   protected override readAll(): Promise<Response<MaintenanceList>> {
-    const [service, productId] = [this.service.setQueryBuilder(new QueryBuilder()), this.productId()];
+    const [service, productId] = [this.service.setQueryBuilder(new QueryBuilder().setWhole()), this.productId()];
     return productId ? service.getProductMaintenances(productId) : service.fetch();
   }
 

@@ -16,6 +16,8 @@ export class QueryBuilder {
   orderByProp?: string;
   top?: number;
   skip?: number;
+  /** All records are asked for, which takes the back end longer than a page of them. */
+  isWhole = false;
 
   setSelect(select?: string): this {
     this.selectProp = select;
@@ -44,6 +46,11 @@ export class QueryBuilder {
 
   setSkip(skip?: number): this {
     this.skip = skip;
+    return this;
+  }
+
+  setWhole(): this {
+    this.isWhole = true;
     return this;
   }
 

@@ -7,7 +7,7 @@ import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { listOf, Response } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
-import { READ_TIMEOUT, type Reply } from "~/providers/rest/api";
+import { READ_TIMEOUT, type Reply, REPORT_TIMEOUT } from "~/providers/rest/api";
 import { failedWith } from "~/providers/rest/reason";
 import type { RestClient } from "~/providers/rest/rest-client";
 import { Texts } from "~/providers/texts/texts";
@@ -94,12 +94,12 @@ export abstract class AbstractService<T> {
 
   /** Reads a list at an address of the back end with the query in force, or with one of its own. */
   protected async readList<R = T>(endPoint: string, query = this.query()): Promise<Response<R>> {
-    return this.read(`${endPoint}${query.getQuery()}`);
+    return this.read(`${endPoint}${query.getQuery()}`, query.isWhole ? REPORT_TIMEOUT : READ_TIMEOUT);
   }
 
   /** Reads a list whose query is written out. */
-  protected async read<R = T>(endPoint: string): Promise<Response<R>> {
-    const { body, status } = await this.restService.get(endPoint);
+  protected async read<R = T>(endPoint: string, timeout = READ_TIMEOUT): Promise<Response<R>> {
+    const { body, status } = await this.restService.get(endPoint, { timeout });
     return new Response<R>(body, status);
   }
 
@@ -114,8 +114,8 @@ export abstract class AbstractService<T> {
   }
 
   /** Reads a bare value: a record, a list without its count, a number. */
-  protected async readBody<R>(endPoint: string): Promise<R> {
-    return (await this.restService.get<R>(endPoint)).body as R;
+  protected async readBody<R>(endPoint: string, timeout = READ_TIMEOUT): Promise<R> {
+    return (await this.restService.get<R>(endPoint, { timeout })).body as R;
   }
 
   /** A read that the back end wants posted. */

@@ -25,8 +25,8 @@ export class FaultHistoryService extends AbstractService<FaultHistory> {
   }
 
   /** From when to when a product reported a fault, once for each time that it did. */
-  async getFaultHistoryGroupedByFaultData(fault: Draft<FaultHistorySearch>): Promise<FaultEpisode[]> {
-    return (await this.ask<FaultEpisode>("FaultHistories/GetFaultHistoryGrouped", fault)).dataList;
+  async getFaultHistoryGroupedByFaultData(fault: Draft<FaultHistorySearch>, timeout?: number): Promise<FaultEpisode[]> {
+    return (await this.ask<FaultEpisode>("FaultHistories/GetFaultHistoryGrouped", fault, timeout)).dataList;
   }
 
   getFaultHistoryByDeviceId(deviceId: number): Promise<FaultHistory[]> {

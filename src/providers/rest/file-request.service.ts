@@ -6,7 +6,7 @@ import { HttpError } from "~/models/http-error";
 import { InformationService } from "~/providers/platform/information.service";
 import { saveFile } from "~/providers/platform/save-file";
 import { Texts } from "~/providers/texts/texts";
-import { Api } from "./api";
+import { Api, REPORT_TIMEOUT } from "./api";
 import { encodeQuery } from "./encode-query";
 import { failedWith } from "./reason";
 
@@ -22,7 +22,8 @@ export class FileRequestService {
   /** Without a body it is a read. The name is made when the file arrives, as it may hold the time. */
   async save(url: string, fileName: () => string, body?: unknown): Promise<void> {
     this.#notices.showSnackBar("info", this.#texts.get("LCOD_LBL_EXPORT_MESSAGE"));
-    const options = { headers: { authorization: `Bearer ${Configure.UserToken}` }, responseType: "blob" } as const;
+    const headers = { authorization: `Bearer ${Configure.UserToken}` };
+    const options = { headers, responseType: "blob", timeout: REPORT_TIMEOUT } as const;
     try {
       const address = encodeQuery(url);
       const reply = await (body === undefined

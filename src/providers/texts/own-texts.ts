@@ -58,9 +58,9 @@ export const ownTexts = {
     es: "El servidor no respondió en {seconds} segundos.",
   },
   stillNoAnswer: {
-    tr: "Sunucu hâlâ yanıt vermedi. Bekleyebilir ya da vazgeçebilirsiniz.",
-    en: "The server still hasn't answered. You can go on waiting, or cancel.",
-    es: "El servidor aún no ha respondido. Puede seguir esperando o cancelar.",
+    tr: "Sunucu hâlâ yanıt vermedi. Bekleyebilir ya da başka bir işe geçebilirsiniz.",
+    en: "The server still hasn't answered. You can wait, or go on with something else.",
+    es: "El servidor aún no ha respondido. Puede esperar o seguir con otra cosa.",
   },
   mayBeStored: {
     tr: "Yanıt gelmedi, yine de kaydedilmiş olabilir. Yeniden denemeden önce bakın.",

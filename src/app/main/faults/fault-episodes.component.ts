@@ -19,6 +19,7 @@ import { currentPeriod } from "~/models/report-period";
 import { Response } from "~/models/response";
 import type { FaultList } from "~/models/system/records";
 import { FaultHistoryService } from "~/providers/entities/fault-history.service";
+import { REPORT_TIMEOUT } from "~/providers/rest/api";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { durationClasses, type Episode, getCalculateTime, getTimeDiff, isOfClass } from "./episodes";
@@ -151,7 +152,8 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
 
   /** The whole history, whatever the fields say. */
   protected override async readAll(): Promise<Response<Episode>> {
-    return new Response((await this.#history.getFaultHistoryGroupedByFaultData(this.fault())).map(toEpisode), 200);
+    const episodes = await this.#history.getFaultHistoryGroupedByFaultData(this.fault(), REPORT_TIMEOUT);
+    return new Response(episodes.map(toEpisode), 200);
   }
 
   async #search(): Promise<readonly Episode[]> {

@@ -132,7 +132,7 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
   }
 
   protected override readAll(): Promise<Response<MaintenanceHistory>> {
-    return this.read(new QueryBuilder());
+    return this.read(new QueryBuilder().setWhole());
   }
 
   /** Wherever it stands among the list's pages; while it can't be read, the newest of those that show. */

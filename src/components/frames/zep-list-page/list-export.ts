@@ -37,6 +37,7 @@ export class ListExport {
         .setExpand(excel.expand ?? expand)
         .setOrder(excel.order)
         .setSkip(0)
+        .setWhole()
         .within(fixed?.());
       const reply = await read(query);
       if (!reply) return;

@@ -8,6 +8,7 @@ import { Response } from "~/models/response";
 import type { InboxMessage } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { InboxService } from "~/providers/entities/inbox.service";
+import { REPORT_TIMEOUT } from "~/providers/rest/api";
 import { MessageRowComponent } from "./message-row.component";
 
 /** What the telematics units have sent, word for word. */
@@ -78,15 +79,15 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
   /** The newest of those that the list shows. */
   protected override readAll(): Promise<Response<InboxMessage> | undefined> {
     // The service has told of a failure.
-    return this.#read(this.excelCount!, 0).catch(() => undefined);
+    return this.#read(this.excelCount!, 0, REPORT_TIMEOUT).catch(() => undefined);
   }
 
   protected override read({ top = 0, skip = 0 }: QueryBuilder): Promise<Response<InboxMessage>> {
     return this.#read(top, skip);
   }
 
-  async #read(top: number, skip: number): Promise<Response<InboxMessage>> {
-    const page = await this.#inbox.getWithDevice(this.#chosenCode(), top, skip);
+  async #read(top: number, skip: number, timeout?: number): Promise<Response<InboxMessage>> {
+    const page = await this.#inbox.getWithDevice(this.#chosenCode(), top, skip, timeout);
     // What comes without messages is the failure itself.
     if (!page.items) throw page as unknown as Error;
     return new Response({ value: page.items, "@odata.count": page.count }, 200);
