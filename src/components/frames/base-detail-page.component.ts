@@ -89,7 +89,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
   readonly #questions = inject(Questions);
-  readonly #window = inject(AppWindow);
+  readonly #window = inject(AppWindow).ofPage();
   readonly #life = inject(DestroyRef);
   readonly #place = inject(RecordPlace, { optional: true }) ?? new AddressPlace();
   readonly #reading = new Reading<T | undefined>();

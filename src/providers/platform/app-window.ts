@@ -15,6 +15,8 @@ export class AppWindow {
   readonly #brand = signal("ZEP");
   readonly #pageKey = signal("");
   readonly #record = signal("");
+  /** Stands for the page that the title names. It changes before the page itself is there. */
+  #page = {};
 
   /** The name of the record that the page shows. */
   readonly record = this.#record.asReadonly();
@@ -40,6 +42,7 @@ export class AppWindow {
 
   /** Takes the key of the page's title. */
   setPage(key: string): void {
+    this.#page = {};
     this.#pageKey.set(key);
     this.#record.set("");
     this.recordStands.set("inForm");
@@ -49,6 +52,12 @@ export class AppWindow {
   setRecord(name: string, stands: "inForm" | "above" | "nowhere" = "inForm"): void {
     this.recordStands.set(stands);
     this.#record.update((former) => former || name);
+  }
+
+  /** For the page that is being made: what it learns once the title is another page's changes nothing. */
+  ofPage(): Pick<AppWindow, "setRecord"> {
+    const page = this.#page;
+    return { setRecord: (...record) => page === this.#page && this.setRecord(...record) };
   }
 
   /** Takes the name of a file among the window icons. */

@@ -103,12 +103,16 @@ describe("a detail page", () => {
   });
 
   it("names its record in the window's title, until another page opens", async () => {
-    await open(1);
+    const { page } = await open(1);
     const window = TestBed.inject(AppWindow);
     const getTitle = () => TestBed.inject(Title).getTitle();
     await vi.waitFor(() => expect(getTitle()).toBe(`ZEP | ${String(stored())}`));
     window.setPage("Cards");
     await vi.waitFor(() => expect(getTitle()).toBe("ZEP | Cards"));
+    // What is read while the next page is on its way isn't about that.
+    await page.press("LCOD_LBL_EDIT");
+    await page.press("LCOD_LBL_CANCEL");
+    expect([window.record(), getTitle()]).toEqual(["", "ZEP | Cards"]);
   });
 
   it("takes the record as it is stored when the user cancels", async () => {

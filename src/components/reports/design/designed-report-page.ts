@@ -46,7 +46,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   readonly exportToExcel?: (chart: Chart) => void;
 
   readonly #service = inject(ReportService);
-  readonly #window = inject(AppWindow);
+  readonly #window = inject(AppWindow).ofPage();
   protected readonly reportId = idInAddress();
 
   /** Null where there is no such report. */
@@ -74,7 +74,11 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => this.#steps.cancel());
+    inject(DestroyRef).onDestroy(() => {
+      // Who leaves before it is read doesn't run it.
+      this.design.set(this.report());
+      this.#steps.cancel();
+    });
   }
 
   ngOnInit(): void {
