@@ -1,5 +1,4 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
-import { HttpClient } from "@angular/common/http";
 import { Component, inject, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
@@ -13,7 +12,7 @@ import type { Workbook } from "~/models/event/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
-import { REPORT_TIMEOUT } from "~/providers/rest/api";
+import { Api, REPORT_TIMEOUT } from "~/providers/rest/api";
 import { ExportService } from "~/providers/rest/export.service";
 import { TestSandbox } from "~/testing/sandbox";
 import { ZepListPageComponent } from "./zep-list-page.component";
@@ -92,11 +91,11 @@ describe("a list page", () => {
     shown.push(await getPhones());
     expect(shown).toEqual([[wanted], [wanted], [wanted]]);
     await list.search(other);
-    const requests = vi.spyOn(TestBed.inject(HttpClient), "request");
+    const requests = vi.spyOn(TestBed.inject(Api), "get");
     await (await list.getActions()).choose("LCOD_LBL_EXPORT_AS_EXCEL");
     await vi.waitFor(() => expect(workbooks).toHaveLength(1));
     // A whole list takes longer than a page of it.
-    expect(requests.mock.lastCall![2]).toMatchObject({ timeout: REPORT_TIMEOUT });
+    expect(requests.mock.lastCall![1]).toMatchObject({ timeout: REPORT_TIMEOUT });
     expect(workbooks[0].Sheets["Cards"]["Phone"]).toEqual([wanted]);
   });
 
