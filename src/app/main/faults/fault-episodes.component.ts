@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from "@angular/core";
+import { Component, computed, inject, input, linkedSignal, output, signal } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { endOfDay, isSameDay, parseISO, startOfDay, startOfToday } from "date-fns";
@@ -10,6 +10,7 @@ import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
+import { deviceTime } from "~/models/device-time";
 import type { FaultEpisode, FaultHistorySearch } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
@@ -30,7 +31,10 @@ export interface Span {
   end: Date;
 }
 
-/** When a product had a fault: all episodes of a month, or those that took about as long as the user says. */
+/**
+ * When a product had a fault: all episodes of a month, or those that took about as long as the user says. The last month
+ * comes first, or the one that ends with the day on which the product told of the fault last.
+ */
 @Component({
   selector: "fault-episodes",
   imports: [MatButton, MatIcon, ZepChoiceFieldComponent, ZepDateRangePickerComponent, ZepListPageComponent],
@@ -106,10 +110,14 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   };
 
   protected readonly classes = durationClasses(this.texts);
+  readonly #lastDay = computed(() => {
+    const told = deviceTime(this.fault().DeviceDateTime);
+    return told && told < monthBefore(startOfToday()) ? startOfDay(told) : startOfToday();
+  });
   /** What the fields hold. It counts from the next search on. */
   protected readonly days = signal<number | null | undefined>(CUSTOM_DATES);
-  protected readonly start = signal<Date | null | undefined>(monthBefore(startOfToday()));
-  protected readonly end = signal<Date | null | undefined>(startOfToday());
+  protected readonly start = linkedSignal<Date | null | undefined>(() => monthBefore(this.#lastDay()));
+  protected readonly end = linkedSignal<Date | null | undefined>(() => this.#lastDay());
   protected readonly time = signal<number | null>(null);
   /** Phones have no room for the fields and the rows. */
   protected readonly isOpen = signal(false);

@@ -19,7 +19,7 @@ import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
 import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 
-/** When a product had a fault in the last month, and the way that it went meanwhile. */
+/** When a product had a fault, and the way that it went meanwhile. */
 @Component({
   selector: "fault-history-page",
   imports: [

@@ -152,6 +152,17 @@ describe("faults", () => {
       expect([SPN, starts.every(Boolean)]).toEqual([[94, 94, 94, 94], true]);
     });
 
+    it("are looked for where the fault was told of last, until the user asks for the last month", async () => {
+      const old = current().find(({ DeviceDateTime }) => new Date(String(DeviceDateTime)) < monthAgo())!;
+      const search = vi.spyOn(FaultHistoryService.prototype, "getFaultHistoryGroupedByFaultData");
+      await open(`/faults/history/${String(old["Id"])}`);
+      await vi.waitFor(() => expect(rows()).not.toHaveLength(0));
+      const lastDay = () => new Date(String(search.mock.lastCall![0].FaultEndTime)).toDateString();
+      expect(lastDay()).toBe(new Date(String(old["DeviceDateTime"])).toDateString());
+      [...document.querySelectorAll("button")].find(({ textContent }) => textContent.includes("CANCEL"))!.click();
+      await vi.waitFor(() => expect(lastDay()).toBe(new Date().toDateString()));
+    });
+
     it("lead back to the list when there is none at the address", async () => {
       await open("/faults/history/1");
       await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe("/faults"));
