@@ -30,6 +30,9 @@ export function addAssignments({ sample, products }: Customer): void {
     operators.findLast(({ StatusId }) => StatusId === 1),
     active.filter((product) => !given.has(product)),
   );
+  // Nobody has given back what was deleted meanwhile.
+  for (const product of products.filter(({ StatusId }) => StatusId === 3).slice(0, 3))
+    add(sample, operators[0], product, 90, -30, OPEN);
 }
 
 /** Most are running. Some are late, some are still to begin, and a few have no end. */

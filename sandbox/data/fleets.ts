@@ -23,9 +23,10 @@ const fleets: readonly (readonly [name: string, belongs: (product: Row) => boole
 
 /** Adds the fleets and gives them, the largest first. Even those of a huge company stay within what a page can show. */
 export function addFleets({ sample, users, products }: Customer): readonly Row[] {
-  const active = products.filter(({ StatusId }) => StatusId === 1);
+  // What was deleted stays in its fleets until somebody takes it out.
+  const known = products.filter(({ StatusId }) => StatusId !== 2);
   // One fleet stays empty: somebody has just made it.
-  const filled = fleets.map(([name, belongs]) => ({ name, members: active.filter(belongs).slice(0, 250) }));
+  const filled = fleets.map(([name, belongs]) => ({ name, members: known.filter(belongs).slice(0, 250) }));
   return filled
     .filter(({ name, members }) => members.length || name === "Yeni Filo")
     .map(({ name, members }, index) =>

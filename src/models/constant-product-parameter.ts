@@ -6,7 +6,7 @@ import { deviceTime } from "./device-time";
 import { roundedText } from "./rounded-text";
 import type { ParameterUnitType, PeriodicParameterValue } from "./system/records";
 
-/** 1 ignition on, 0 ignition off, -1 no connection, -2 passive. */
+/** 1 ignition on, 0 ignition off, -1 no connection, -2 silent for more than a week. */
 export type WorkingStatus = number;
 
 type LatestValue = Pick<PeriodicParameterValue, "ParameterId" | "Value" | "DeviceDateTime">;
@@ -37,9 +37,14 @@ export interface TextLookup {
   get(key: string): string;
 }
 
+/** The same with the word for a silent unit, which the client brings along. */
+interface StateLookup extends TextLookup {
+  own(key: "silent"): string;
+}
+
 /** Turns a product's newest values and records into the codes and short texts that screens show. */
 export class ConstantProductParameter {
-  /** From four hours on a silent unit has no connection, after a week it is passive, as the back end counts, too. */
+  /** From four hours on a silent unit has no connection, after a week it is silent, as the back end counts, too. */
   static checkWorkingStatus(values: readonly LatestValue[] | null | undefined, now = Date.now()): WorkingStatus {
     if (!values?.length) return -2;
     const newest = Math.max(...values.map(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() || -Infinity));
@@ -53,8 +58,10 @@ export class ConstantProductParameter {
     return hours <= 168 ? -1 : -2;
   }
 
-  static generateWorkingStatusLabel(status: WorkingStatus | null | undefined, texts: TextLookup): string {
-    return texts.get(statusLabels.get(status) ?? "LCOD_LBL_PASSIVE");
+  /** "Passive" is what people have switched off: a unit that says nothing is silent. */
+  static generateWorkingStatusLabel(status: WorkingStatus | null | undefined, texts: StateLookup): string {
+    const label = statusLabels.get(status);
+    return label ? texts.get(label) : texts.own("silent");
   }
 
   /** A value in hours with one decimal, or "-" where it is none. */

@@ -21,7 +21,7 @@ it.each([
   ["as the back end has it", row(0, 1), 0],
   ["without any time, too", row(1, null), 1],
   ["lost from four hours of silence on", row(1, 4), -1],
-  ["passive after a week", row(1, 168.1), -2],
+  ["silent after a week", row(1, 168.1), -2],
   ["alive by a value newer than the position", row(1, 200, [300, 1]), 1],
   ["never younger than the back end has it", row(-2, 5), -2],
   ["lost where the back end has none", row(null, 1, [2]), -1],

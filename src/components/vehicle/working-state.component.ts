@@ -5,14 +5,18 @@ import { shapeOfState } from "~/models/state-shapes";
 import { Texts } from "~/providers/texts/texts";
 import { StateMarkComponent } from "./state-mark.component";
 
-/** What a page calls a working state that nobody knows. */
-export const unknownWorkingState = new InjectionToken("unknown working state", { factory: () => "LCOD_LBL_PASSIVE" });
+/** What a page calls a working state that nobody knows, where that isn't the word for silent units. */
+export const unknownWorkingState = new InjectionToken<string | undefined>("unknown working state", {
+  factory: () => undefined,
+});
 
 /** Gives the names of working states. Called where a component injects. */
 export function workingStates(): (state: number | null | undefined) => string {
   const [texts, unknown] = [inject(Texts), inject(unknownWorkingState)];
   return (state) =>
-    shapeOfState(state) ? ConstantProductParameter.generateWorkingStatusLabel(state, texts) : texts.get(unknown);
+    unknown === undefined || shapeOfState(state)
+      ? ConstantProductParameter.generateWorkingStatusLabel(state, texts)
+      : unknown;
 }
 
 /** How a product works now. Where there is little room its mark tells that alone. */

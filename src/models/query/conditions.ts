@@ -42,6 +42,9 @@ export class Conditions<T> {
   }
 }
 
+/** Leaves out what was deleted. Such records stay stored for those that hold them. */
+export const notDeleted = "StatusId ne 3";
+
 /** Leaves these records out. It continues another condition, as there may be none to leave out. */
 export function except(ids: readonly number[]): string {
   return ids.length > 0 ? ` and not(Id in (${ids.join(", ")}))` : "";

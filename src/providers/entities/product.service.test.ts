@@ -1,6 +1,7 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query/query-builder";
+import { localKeys } from "~/models/storage-keys";
 import type { Product } from "~/models/system/records";
 import { TestSandbox } from "~/testing/sandbox";
 import { ProductService } from "./product.service";
@@ -30,6 +31,27 @@ describe("ProductService", () => {
     const rows = await search(products());
     expect(rows.length).toBeGreaterThan(0);
     for (const member of members) expect(rows[0]).toHaveProperty(member);
+  });
+
+  it("offers none that was deleted, and lets the live map read anew what was written", async () => {
+    const product = await named("Gone soon");
+    const searches = () => {
+      const service = products();
+      const text = "gone soon";
+      return Promise.all([
+        service.productSearch(text),
+        service.productSearchForDebt(text),
+        service.productSearchForWorkingReport(text),
+        service.productSearchForReports(text, 1),
+        service.productWithDeviceSearch(text),
+      ]);
+    };
+    const count = async () => (await searches()).flat().length;
+    expect(await count()).toBeGreaterThanOrEqual(4);
+    localStorage.setItem(localKeys.gpsList, "{}");
+    const lists = { ProductToUnitToUnitType: [], ProductToFeatureValue: [], ProductToAttributeValue: [] };
+    await products().updateProduct({ ...product, ...lists, StatusId: 3 }, product.Id);
+    expect([await count(), localStorage.getItem(localKeys.gpsList)]).toEqual([0, null]);
   });
 
   it.each<[string, (service: ProductService) => Promise<unknown>]>([

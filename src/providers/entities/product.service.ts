@@ -1,11 +1,12 @@
 import { inject, Service } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
-import { otherThan } from "~/models/query/conditions";
+import { notDeleted, otherThan } from "~/models/query/conditions";
 import { literal } from "~/models/query/literal";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import type { Response } from "~/models/response";
+import { localKeys } from "~/models/storage-keys";
 import type {
   AuthorizedService,
   DrawerAttribute,
@@ -18,14 +19,19 @@ import type {
   ProductType,
   ViewProductList,
 } from "~/models/system/records";
+import { CacheService } from "~/providers/platform/cache.service";
 import { SystemService } from "~/providers/rest/system.service";
-import { AbstractService } from "./abstract-service";
+import { AbstractService, type Outcome } from "./abstract-service";
 
+/** What people know a product by. */
+const names = ["Name", "SerialNo", "Device/SerialCode"] as const;
 const pickerExpand = "Device, ProductType($expand=Icon)";
 
 /** The tracked vehicles and machines, with their attribute and feature values. */
 @Service()
 export class ProductService extends AbstractService<Product> {
+  private readonly cache = inject(CacheService);
+
   constructor() {
     super(inject(SystemService), "Products");
   }
@@ -142,10 +148,8 @@ export class ProductService extends AbstractService<Product> {
 
   /** Among the products over which a report can run. */
   readonly productSearchForReports = (text: string | undefined, reportId: number): Promise<Product[]> => {
-    const filter = (["Name", "SerialNo", "Device/SerialCode"] as const)
-      .map((path) => `(${this.where.contains(path, text)})`)
-      .join(" or ");
-    const query = searchQuery(filter, { top: 50, expand: pickerExpand });
+    const hits = names.map((path) => `(${this.where.contains(path, text)})`).join(" or ");
+    const query = searchQuery(`(${hits}) and ${notDeleted}`, { top: 50, expand: pickerExpand });
     return this.find(query, `Products/GetParameterProduct(key=${reportId})`);
   };
 
@@ -173,9 +177,19 @@ export class ProductService extends AbstractService<Product> {
     return this.find(searchQuery(` (${names})${otherThan(id)}`, { expand }));
   };
 
+  /** The live map finds at once what its user has just written. It may be stored although only the answer got lost. */
+  protected override async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
+    try {
+      return await super.report(write, outcome);
+    } finally {
+      this.cache.remove(localKeys.gpsList);
+    }
+  }
+
+  /** Nobody begins anything with a product that is gone. */
   private holds(text?: string): string {
-    const paths = ["Name", "SerialNo", "Device/SerialCode"] as const;
-    return paths.map((path) => this.where.twoCase(path, text)).join(" or ");
+    const hits = names.map((path) => this.where.twoCase(path, text)).join(" or ");
+    return `(${hits}) and ${notDeleted}`;
   }
 }
 

@@ -25,7 +25,7 @@ export class CacheService {
   setCache(key: string, data: unknown, cacheDuration: number, companyId: unknown = null): void {
     if (!this.#session.isInForce()) return;
     const entry: Entry = { value: data, expiry: Date.now() + this.calculateCacheDuration(cacheDuration), companyId };
-    this.#remove(key);
+    this.remove(key);
     if (Array.isArray(data) && data.length > LONGEST) {
       this.#longLists.set(key, entry);
       return;
@@ -41,7 +41,7 @@ export class CacheService {
   getCache<T>(key: string, companyId: unknown = null): T | null {
     const entry = this.#read(key);
     if (entry && Date.now() <= entry.expiry && entry.companyId === companyId) return entry.value as T;
-    this.#remove(key);
+    this.remove(key);
     return null;
   }
 
@@ -54,7 +54,8 @@ export class CacheService {
     return this.#longLists.get(key) ?? readEntry(localStorage.getItem(key));
   }
 
-  #remove(key: string): void {
+  /** What was kept no longer holds, as somebody has changed it. */
+  remove(key: string): void {
     this.#longLists.delete(key);
     localStorage.removeItem(key);
   }

@@ -173,6 +173,7 @@ export const pageTexts = {
     en: "The values could not be read",
     es: "No se pudieron leer los valores",
   },
+  silent: { tr: "Sessiz", en: "Silent", es: "Sin señal" },
   running: { tr: "Çalışıyor", en: "Running", es: "En marcha" },
   stopped: { tr: "Duruyor", en: "Stopped", es: "Parado" },
   period: { tr: "Dönem", en: "Period", es: "Período" },

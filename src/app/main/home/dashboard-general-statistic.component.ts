@@ -3,6 +3,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import { Abilities } from "~/models/abilities";
+import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import type { TotalCountsViewModel } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";
@@ -31,7 +32,7 @@ import { scaleTo } from "./scale";
         </div>
         @for (bar of bars(); track bar.state) {
           <zep-state-mark isNamed [state]="bar.state" />
-          <span class="name">{{ texts.get(bar.label) }}</span>
+          <span class="name">{{ bar.name }}</span>
           <b>{{ bar.count }}</b>
           <div class="track">
             @for (tick of scale().ticks; track tick.at) {
@@ -70,11 +71,11 @@ export class DashboardGeneralStatisticComponent {
   protected readonly bars = computed(() => {
     const { IgnitionOnCount, IgnitionOffCount, IgnitionStatusCount, IgnitionProblemCount } = this.totalCounts();
     return [
-      { state: 1, look: "on", label: "LCOD_LBL_IGNITION_ON", count: IgnitionOnCount },
-      { state: 0, look: "off", label: "LCOD_LBL_IGNITION_OFF", count: IgnitionOffCount },
-      { state: -1, look: "lost", label: "LCOD_LBL_NO_CONNECTION", count: IgnitionStatusCount },
-      { state: -2, look: "passive", label: "LCOD_LBL_PASSIVE", count: IgnitionProblemCount },
-    ] as const;
+      { state: 1, look: "on", count: IgnitionOnCount },
+      { state: 0, look: "off", count: IgnitionOffCount },
+      { state: -1, look: "lost", count: IgnitionStatusCount },
+      { state: -2, look: "passive", count: IgnitionProblemCount },
+    ].map((bar) => ({ ...bar, name: ConstantProductParameter.generateWorkingStatusLabel(bar.state, this.texts) }));
   });
   protected readonly scale = computed(() => {
     const { IgnitionOnCount, IgnitionOffCount } = this.totalCounts();

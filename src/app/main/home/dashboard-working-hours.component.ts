@@ -5,6 +5,7 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { partsOfHour } from "~/models/constant-product-parameter";
+import { notDeleted } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import type { PeriodicParameterValue } from "~/models/system/records";
@@ -108,7 +109,7 @@ export class DashboardWorkingHoursComponent {
     loader: async () => {
       const worked = `ParameterId eq ${ConstantParameters.workingHour}`;
       const query = new QueryBuilder()
-        .setFilter(`PeriodicParameterValue/any(c: c/${worked} and c/Value ne 0)`)
+        .setFilter(`PeriodicParameterValue/any(c: c/${worked} and c/Value ne 0) and ${notDeleted}`)
         .setExpand(`PeriodicParameterValue($filter=(${worked} and Value ne 0)),ProductType($expand=Icon;)`)
         .setOrder("Id desc")
         .setTop(9)

@@ -18,6 +18,7 @@ import {
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
+import { isDeleted } from "~/models/state-texts";
 import type { Product, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
@@ -82,7 +83,8 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
         icon: "add",
         tooltip: "LCOD_LBL_DEBT_ADD",
         authorizeAbility: Abilities.debtEdit,
-        isDisabled: ({ Debt }) => !Debt?.length,
+        // One that was deleted can only be taken back.
+        isDisabled: (product) => !product.Debt?.length && !isDeleted(product),
         onClick: (product) => this.openAddDebtDialog(product),
       },
       {

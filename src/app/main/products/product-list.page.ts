@@ -7,6 +7,7 @@ import { maintenanceStatusFilter } from "~/components/maintenance/maintenance-st
 import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { workingStatusFilter } from "~/components/vehicle/working-status-filter";
 import { Abilities } from "~/models/abilities";
+import { notDeleted } from "~/models/query/conditions";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Product, ProductType, ViewProductList } from "~/models/system/records";
@@ -124,6 +125,6 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
   }
 
   protected override readAll(query: QueryBuilder): Promise<Response<Product>> {
-    return this.#products.setQueryBuilder(query).fetch();
+    return this.#products.setQueryBuilder(query.within(notDeleted)).fetch();
   }
 }

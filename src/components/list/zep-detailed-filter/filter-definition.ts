@@ -1,12 +1,13 @@
 import type { SearchFunction } from "~/components/fields/search/picker-search";
 import type { NamePath } from "~/components/fields/search/record-name";
 import type { FieldPath, TranslationPath } from "~/models/query/record-path";
+import type { Texts } from "~/providers/texts/texts";
 import type { FilterKind } from "./filter-kinds";
 
 /** An entry of a list of states. */
 export interface StatusOption {
-  /** Key of the text that names it. */
-  value: string;
+  /** Key of the text that names it, or what gives the name. */
+  value: string | ((texts: Texts) => string);
   /** What the field is compared with. A text may bring its own quotes. */
   label: string | number | boolean;
 }

@@ -19,7 +19,7 @@ import { LateCode } from "~/providers/platform/late-code";
 import { Reading } from "~/providers/rest/reading";
 import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
-import type { ZEPDetailedFilterData } from "./filter-definition";
+import type { StatusOption, ZEPDetailedFilterData } from "./filter-definition";
 import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
 
 /** Few lists let records be picked, so the others don't wait for the fields that can. */
@@ -92,6 +92,8 @@ export class FilterFormComponent<T> {
     "date-range": "LCOD_LBL_FAST_DATE_SELECT",
     "city-country": "LCOD_LBL_COUNTRY",
   };
+  protected readonly nameOf = ({ value }: StatusOption) =>
+    typeof value === "string" ? this.texts.get(value) : value(this.texts);
   protected readonly notPicked = [{ kind: "notPicked" }];
   /** Those that can hold what their value doesn't tell. */
   private readonly fields = viewChildren<{ isUnfinished(): boolean }>("field");

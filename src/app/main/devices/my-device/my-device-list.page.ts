@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { productTypeFilter } from "~/components/product-types/product-type-filter";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { notDeleted } from "~/models/query/conditions";
 import type { Product } from "~/models/system/records";
 import { DeviceService } from "~/providers/entities/device.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
@@ -43,6 +44,7 @@ export class MyDeviceListPage extends BaseListPageComponent<Product> {
   readonly list: ListDefinition<Product> = {
     expand: `Device,${expandValues(softwareVersion, deviceConfigVersion)}`,
     order: "CreatedTime",
+    fixed: () => notDeleted,
     dataColumns: [
       { name: "Id", label: "LCOD_LBL_VEHICLE_ID", fxShow: "lg" },
       { name: "Name", label: "LCOD_LBL_PRODUCT_NAME", fxShow: "xs" },

@@ -16,7 +16,7 @@ import { NoReportsComponent } from "~/components/reports/no-reports.component";
 import { ReportSaveButtonsComponent, type SavedFor } from "~/components/reports/report-save-buttons.component";
 import { ReportTabs } from "~/components/reports/report-tabs";
 import { ReportTabsComponent } from "~/components/reports/report-tabs.component";
-import { Conditions } from "~/models/query/conditions";
+import { Conditions, notDeleted } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
@@ -75,7 +75,7 @@ export class GeneralReportPage extends BaseComponent {
     label: "LCOD_LBL_PRODUCTS",
     nameOf: ({ Name }) => Name,
     named: (text) => new Conditions<Product>().contains("Name", text),
-    read: (query) => this.#products.setQueryBuilder(query).fetch(),
+    read: (query) => this.#products.setQueryBuilder(query.within(notDeleted)).fetch(),
   };
   protected readonly parameters: TickSource<Parameter> = {
     label: "LCOD_LBL_PARAMETERS",

@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { statusColumn } from "~/components/list/zep-data-table/status-column";
 import { Abilities } from "~/models/abilities";
+import { notDeleted } from "~/models/query/conditions";
 import type { ConfigData } from "~/models/system/records";
 import { ConfigDataService } from "~/providers/entities/config-data.service";
 
@@ -19,7 +20,7 @@ export class ConfigDataListComponent extends BaseListPageComponent<ConfigData> {
   readonly list: ListDefinition<ConfigData> = {
     expand: "ParameterSource",
     order: "Id",
-    fixed: () => "StatusId ne 3",
+    fixed: () => notDeleted,
     dataColumns: [
       { name: "Id", label: "LCOD_LBL_ID", fxShow: "sm", sortDisabled: true },
       { name: "ParameterSource.Name", label: "LCOD_LBL_PARAMETER_SOURCE", fxShow: "xs", sortDisabled: true },
