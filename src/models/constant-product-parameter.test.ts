@@ -34,7 +34,7 @@ it.each([
   [12.34, 12, "12.3"],
   [2.25, 12, "2.3"],
   [1.15, 12, "1.2"],
-  [0, 14, "-"],
+  [0, 14, "0.0"],
   [5, 18, "-"],
 ])("%s in unit %s are %s hours", (value, Id, hours) => {
   expect(ConstantProductParameter.checkHour(value, { Id })).toBe(hours);

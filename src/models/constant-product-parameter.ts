@@ -64,10 +64,10 @@ export class ConstantProductParameter {
     return label ? texts.get(label) : texts.own("silent");
   }
 
-  /** A value in hours with one decimal, or "-" where it is none. */
+  /** A value in hours with one decimal, or "-" where there is none. */
   static checkHour(value: number | null | undefined, unit: Pick<ParameterUnitType, "Id"> | null | undefined): string {
     const parts = partsOfHour.get(unit?.Id);
-    if (!value || !parts || !Number.isFinite(Number(value))) return "-";
+    if (typeof value !== "number" || !parts || !Number.isFinite(value)) return "-";
     return roundedText(Number(value) / parts, 1);
   }
 

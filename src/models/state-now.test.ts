@@ -1,4 +1,4 @@
-import { stateNow } from "./state-now";
+import { stateNow, toldAt } from "./state-now";
 
 const now = Date.UTC(2026, 4, 4, 12);
 const hoursAgo = (hours: number) => new Date(now - hours * 3_600_000).toISOString().replace("Z", "");
@@ -33,4 +33,9 @@ it.each([
 it("a state grows older while the list is on view", () => {
   const given = row(1, 0);
   expect([0, 3.9, 4, 168, 169].map((hours) => stateNow(given, now + hours * 3_600_000))).toEqual([1, 1, -1, -1, -2]);
+});
+
+it("a unit spoke last when it told its position or a value, whichever was later", () => {
+  const ages = [row(1, 3, [4, 5]), row(7, 3, [2, 9]), row(1, null)].map((given) => now - (toldAt(given) ?? now));
+  expect(ages.map((age) => age / 3_600_000)).toEqual([3, 2, 0]);
 });

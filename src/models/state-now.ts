@@ -6,8 +6,14 @@ import type { GpsListRow } from "./system/records";
 
 type StateRow = Pick<GpsListRow, "CalculatedStatus" | "DeviceDateTime" | "PeriodicParameterValue">;
 
-/** The state that a unit had when it last spoke, and when that was: reading times is what takes long. */
-const lastWords = new WeakMap<StateRow, { state: WorkingStatus; at: number }>();
+/** The state that a unit had when it last spoke, if it is one of the four, and when that was. */
+interface LastWord {
+  state?: WorkingStatus;
+  at?: number;
+}
+
+/** Reading times is what takes long. */
+const lastWords = new WeakMap<StateRow, LastWord>();
 
 /**
  * The working state of a position list's row at a moment. The list is read once, and while it is on view units fall
@@ -15,18 +21,31 @@ const lastWords = new WeakMap<StateRow, { state: WorkingStatus; at: number }>();
  * connection. Made for being asked about every row, again and again.
  */
 export function stateNow(row: StateRow, now: number): WorkingStatus {
-  let last = lastWords.get(row);
-  if (!last) lastWords.set(row, (last = lastWord(row)));
-  const silence = ConstantProductParameter.silence(last.at, now);
-  return silence === undefined ? last.state : Math.min(last.state, silence);
+  const { state, at } = lastWord(row);
+  // Without any time there is nothing to count from: the state stays as the back end has it.
+  if (state === undefined || at === undefined) return state ?? -1;
+  const silence = ConstantProductParameter.silence(at, now);
+  return silence === undefined ? state : Math.min(state, silence);
 }
 
-function lastWord({ CalculatedStatus, DeviceDateTime, PeriodicParameterValue: values = [] }: StateRow) {
-  if (!shapeOfState(CalculatedStatus)) return { at: Infinity, state: -1 };
+/** When a position list's unit last told anything, be it where it is or a value; nothing where it never did. */
+export function toldAt(row: StateRow): number | undefined {
+  return lastWord(row).at;
+}
+
+function lastWord(row: StateRow): LastWord {
+  let last = lastWords.get(row);
+  if (!last) lastWords.set(row, (last = readLastWord(row)));
+  return last;
+}
+
+function readLastWord({ CalculatedStatus, DeviceDateTime, PeriodicParameterValue: values = [] }: StateRow): LastWord {
   let at = timeOf(DeviceDateTime);
   for (const value of values) at = Math.max(at, timeOf(value.DeviceDateTime));
-  // Without any time there is nothing to count from: the state stays as the back end has it.
-  return { at: at === -Infinity ? Infinity : at, state: CalculatedStatus! };
+  return {
+    state: shapeOfState(CalculatedStatus) && CalculatedStatus!,
+    at: at === -Infinity ? undefined : at,
+  };
 }
 
 function timeOf(text: string | null): number {

@@ -40,7 +40,9 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
       @for (band of arcs(); track $index) {
         <path fill="none" stroke-width="4" [attr.d]="band.path" [attr.stroke]="band.color" />
       }
-      <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
+      @if (!gap()) {
+        <path stroke-width="2" [attr.d]="pointer()" [attr.stroke]="colors.pointer" />
+      }
       @for (mark of marks(); track $index) {
         <text class="mark" [attr.x]="mark.x" [attr.y]="mark.y" [attr.fill]="colors.label">{{ mark.text }}</text>
       }
@@ -106,6 +108,8 @@ const usualColors: GaugeColors = { pointer: "#f00", label: "#464646", axisLine: 
 export class ZepGaugeComponent {
   /** Without one the pointer rests at the start. */
   readonly value = input<number>();
+  /** What stands in the place of a value that can't be told now; nothing points at anything then. */
+  readonly gap = input("");
   readonly min = input(0);
   readonly max = input(100);
   /** How many parts the scale has; none at all where it has no range. */
@@ -126,7 +130,7 @@ export class ZepGaugeComponent {
   protected readonly foot = computed(() => point(START, this.#radius())[1] + 10);
   protected readonly valueText = computed(() => {
     const value = this.value();
-    return value === undefined ? "" : String(Number(value.toFixed(1)));
+    return this.gap() || (value === undefined ? "" : String(Number(value.toFixed(1))));
   });
 
   protected readonly edge = computed(() => arc(0, 1, this.#radius()));

@@ -49,9 +49,9 @@ describe("the dashboard of a product", () => {
   const back = new TestSandbox();
   const tiles = () => document.querySelectorAll("[data-tile]");
 
-  function open(ProductTypeId: unknown) {
+  function open(ProductTypeId: unknown, id = 1) {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
-    const productId = signal(1);
+    const productId = signal(id);
     const fixture = TestBed.createComponent(ProductSingleDashboardComponent, {
       bindings: [inputBinding("productId", productId), inputBinding("product", () => ({ ProductTypeId }))],
     });
@@ -74,6 +74,21 @@ describe("the dashboard of a product", () => {
     productId.set(2);
     await vi.waitFor(() => expect(document.querySelector("zep-failure")).toBeTruthy());
     expect(tiles()).toHaveLength(0);
+  });
+
+  it("tells what the bus would only where the unit hears it, also after a search", async () => {
+    const values = back.sandbox.db.source("system", "PeriodicParameterValue").all();
+    const deaf = values.find(({ ParameterId, Value }) => ParameterId === 245 && Value === 0)!;
+    open(back.table("Product").find(deaf["ProductId"])!["ProductTypeId"], Number(deaf["ProductId"]));
+    const fuel = () => document.querySelector("[data-tile='1'] .value")?.textContent;
+    await vi.waitFor(() => expect(fuel()).toBe("--"));
+    const count = tiles().length;
+    const box = document.querySelector<HTMLInputElement>("input")!;
+    box.value = "Yakıt";
+    box.dispatchEvent(new Event("input"));
+    box.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter" }));
+    await vi.waitFor(() => expect(tiles().length).toBeLessThan(count));
+    expect(fuel()).toBe("--");
   });
 
   it("has nothing to show without a type", async () => {

@@ -7,6 +7,8 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { SignalBarsComponent } from "~/components/vehicle/zep-map-popup/signal-bars.component";
 import { ConstantParameterUnitTypes as Unit } from "~/models/constant-parameter-unit-types";
 import type { PeriodicParameterValue, ProductTypeToParameterDefinition } from "~/models/system/records";
+import { gapOf } from "~/models/value-gap";
+import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import { BatteryLevelComponent } from "./battery-level.component";
 import { bandsOf, scaleOf } from "./gauge-scale";
@@ -40,6 +42,7 @@ const pictures = new Map<number, string>([
       @case ("gauge") {
         <zep-gauge
           [value]="number()"
+          [gap]="gap()"
           [min]="scale().min"
           [max]="scale().max"
           [divisions]="scale().divisions"
@@ -48,12 +51,15 @@ const pictures = new Map<number, string>([
         />
         <small>{{ unit() }}</small>
       }
+      @case ("gap") {
+        <p>{{ gap() }}</p>
+      }
       @case ("custom-label") {
-        <p>{{ value === null ? "-" : texts.get(periodicParameterValue().ParameterUnitType?.Name + "_" + value) }}</p>
+        <p>{{ texts.get(periodicParameterValue().ParameterUnitType?.Name + "_" + value) }}</p>
       }
       @case ("standart") {
         <p>
-          {{ value ?? "-" }}
+          {{ value }}
           @if (periodicParameterValue().ParameterUnitTypeId !== none) {
             <small>{{ unit() }}</small>
           }
@@ -80,7 +86,7 @@ const pictures = new Map<number, string>([
       }
       @case ("plain") {
         <p>
-          {{ value === null ? "-" : (value | truncate) }} <small>{{ unit() }}</small>
+          {{ value | truncate }} <small>{{ unit() }}</small>
         </p>
       }
     }
@@ -150,7 +156,12 @@ export class ProductSingleDashboardCardComponent {
   readonly periodicParameterValue = input.required<TileValue>();
   readonly productTypeToParameterDefinitions = input.required<readonly ProductTypeToParameterDefinition[]>();
 
+  /** Whether the product's unit hears the product's own bus. */
+  readonly isCanBusOn = input<boolean>();
+
   protected readonly texts = inject(Texts);
+  readonly #ages = inject(Ages);
+  protected readonly gap = computed(() => gapOf(this.periodicParameterValue(), this.isCanBusOn(), this.#ages.now()));
   protected readonly none = Unit.none;
   readonly #definition = computed(() =>
     this.productTypeToParameterDefinitions().find(
@@ -161,7 +172,9 @@ export class ProductSingleDashboardCardComponent {
   protected readonly drawing = computed(() => {
     const { ParameterUnitTypeId, ParameterUnitType } = this.periodicParameterValue();
     const isMatch = this.#definition()?.ParameterDefinition?.ParameterUnitTypeId === ParameterUnitTypeId;
-    return isMatch ? ParameterUnitType?.DashboardType : "plain";
+    const type = isMatch ? ParameterUnitType?.DashboardType : "plain";
+    // A dial says by itself that it has nothing to tell.
+    return this.gap() && type !== "gauge" ? "gap" : type;
   });
   protected readonly name = computed(() =>
     this.texts.name(this.periodicParameterValue().Parameter?.ParameterTranslation),

@@ -4,6 +4,8 @@ import { MatIcon } from "@angular/material/icon";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import type { PeriodicParameterValue, ProductTypeToParameterDefinition } from "~/models/system/records";
+import { gapOf } from "~/models/value-gap";
+import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import { shownCounters } from "./tile-values";
 
@@ -17,10 +19,9 @@ import { shownCounters } from "./tile-values";
         <b zepCutText>{{ row.name }}</b>
         <p [title]="texts.get('LCOD_LBL_TOTAL_WORKING_HOURS')">
           <mat-icon svgIcon="schedule" />
-          @if (row.hours > 0) {
-            {{ row.TotalWorkingHour }} <small>{{ hourWord }}</small>
-          } @else {
-            -
+          {{ row.gap || row.TotalWorkingHour }}
+          @if (!row.gap) {
+            <small>{{ hourWord }}</small>
           }
         </p>
       </div>
@@ -81,16 +82,19 @@ export class ProductSingleDashboardTableCardComponent {
   readonly periodicParameterValues = input.required<readonly PeriodicParameterValue[]>();
   readonly productTypeToParameterDefinitions = input.required<readonly ProductTypeToParameterDefinition[]>();
 
+  /** Whether the product's unit hears the product's own bus. */
+  readonly isCanBusOn = input<boolean>();
+
   protected readonly texts = inject(Texts);
+  readonly #ages = inject(Ages);
   protected readonly hourWord = this.texts.get("LCOD_LBL_HOUR").toLocaleLowerCase(this.texts.currentLanguage);
   protected readonly parameterList = computed(() =>
-    shownCounters(this.periodicParameterValues(), this.productTypeToParameterDefinitions()).map(
-      ({ ParameterId, Value, ParameterUnitType, Parameter }) => {
-        const TotalWorkingHour = ConstantProductParameter.checkHour(Value, ParameterUnitType);
-        const name = this.texts.name(Parameter?.ParameterTranslation);
-        return { id: ParameterId, name, TotalWorkingHour, hours: Number(TotalWorkingHour) };
-      },
-    ),
+    shownCounters(this.periodicParameterValues(), this.productTypeToParameterDefinitions()).map((value) => {
+      const TotalWorkingHour = ConstantProductParameter.checkHour(value.Value, value.ParameterUnitType);
+      const name = this.texts.name(value.Parameter?.ParameterTranslation);
+      const gap = gapOf(value, this.isCanBusOn(), this.#ages.now()) || (TotalWorkingHour === "-" ? "-" : "");
+      return { id: value.ParameterId, name, TotalWorkingHour, gap };
+    }),
   );
   /** The share of the row that each has, by the device's screen. */
   protected readonly width = computed(() => {

@@ -97,6 +97,12 @@ export class ProductSingleDashboardComponent {
   /** The type has an order, which can only be changed. */
   readonly #hasOrder = linkedSignal(() => !!this.reading.value()?.order);
 
+  /** What a search leaves of the values may not tell any more. */
+  protected readonly isCanBusOn = linkedSignal<TileValues | undefined, boolean | undefined>({
+    source: this.reading.value,
+    computation: (values, before) => values && (values.isBusHeard ?? before?.value),
+  });
+
   protected readonly lastMessage = computed(() => this.#dates.text(this.reading.value()?.newest, "figures"));
   protected readonly isOld = computed(() => {
     const newest = this.reading.value()?.newest;

@@ -1,7 +1,8 @@
 import { inject, Service } from "@angular/core";
 
-import { isInSeconds } from "~/components/vehicle/map-drawer-parameter-list/parameter-rows";
+import { isPartOfHour } from "~/components/vehicle/map-drawer-parameter-list/parameter-rows";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { partsOfHour } from "~/models/constant-product-parameter";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
@@ -11,6 +12,8 @@ import type {
   PeriodicParameterValue,
   ProductTypeToParameterDefinition,
 } from "~/models/system/records";
+import { hasBus } from "~/models/value-gap";
+import { GpsListService } from "~/providers/entities/gps-list.service";
 import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
@@ -23,6 +26,8 @@ export interface TileValues {
   tiles: readonly TileValue[];
   /** Hour counters, which stand together. */
   table: readonly PeriodicParameterValue[];
+  /** Whether its unit hears the product's own bus, as far as the values tell. */
+  isBusHeard?: boolean;
   /** When its unit last told anything. */
   newest?: Date;
   order?: ParameterOrder;
@@ -35,22 +40,32 @@ export class TileValueReader {
   readonly #values = inject(PeriodicParameterValueService);
   readonly #orders = inject(ParameterOrderService);
   readonly #parameters = inject(ParameterService);
+  readonly #positions = inject(GpsListService);
 
   async read(productId: number, typeId: number, query: QueryBuilder): Promise<TileValues> {
     const defined = new QueryBuilder().setSelect("*").setExpand("ParameterDefinition");
-    const [{ dataList: definitions }, { dataList: values }, { data: order }] = await Promise.all([
+    const place = new QueryBuilder().setOrder("DeviceDateTime desc").setTop(1).setSkip(0);
+    const [{ dataList: definitions }, { dataList: values }, { data: order }, positions] = await Promise.all([
       this.#types.getProductTypesParameterDefinitions(typeId, defined),
       this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(productId),
       this.#orders.setQueryBuilder(new QueryBuilder()).getParameterOrderByProductType(typeId),
+      // The map counts them, too. Without them the values tell when the unit spoke.
+      this.#positions
+        .setQueryBuilder(place)
+        .fetchByProduct(productId)
+        .catch(() => undefined),
     ]);
     const isTable = ({ ParameterUnitType }: PeriodicParameterValue) => ParameterUnitType?.DashboardType === "table";
     const shown = values.filter((value) => !isTable(value) && isVisible(value, definitions));
-    const hour = shown.some(isInSeconds) ? await this.#parameters.hour() : undefined;
-    const times = values.flatMap(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() ?? []);
+    const hour = shown.some(isPartOfHour) ? await this.#parameters.hour() : undefined;
+    const times = [...values, ...(positions?.dataList ?? [])].flatMap(
+      ({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() ?? [],
+    );
     return {
       definitions,
       tiles: shown.map((value) => written(value, hour)),
       table: shownCounters(values.filter(isTable), definitions),
+      isBusHeard: hasBus(values),
       newest: times.length ? new Date(Math.max(...times)) : undefined,
       order,
     };
@@ -76,11 +91,11 @@ export function shownCounters(
   return values.filter(({ Parameter }) => Parameter?.ParameterDefinition?.some(({ Id }) => visible.has(Id)));
 }
 
-/** Plain figures have at most one decimal, but versions those that they have; seconds are told in hours. */
+/** Plain figures have at most one decimal, but versions those that they have; all times are told in hours. */
 function written(row: PeriodicParameterValue, hour?: ParameterUnitType): TileValue {
   const { Value, ParameterId, ParameterUnitType } = row;
-  if (hour && isInSeconds(row) && typeof Value === "number") {
-    const hours = Number(roundedText(Value / 3600, 1));
+  if (hour && isPartOfHour(row) && typeof Value === "number") {
+    const hours = Number(roundedText(Value / partsOfHour.get(row.ParameterUnitTypeId)!, 1));
     return { ...row, Value: hours, ParameterUnitType: hour, ParameterUnitTypeId: hour.Id };
   }
   const isPlain = ParameterUnitType?.DashboardType === "standart" && typeof Value === "number";

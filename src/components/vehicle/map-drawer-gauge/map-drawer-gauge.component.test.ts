@@ -69,6 +69,14 @@ describe("the gauges of a vehicle", () => {
     expect(marks).toEqual(["0 1 2 3 4 5", "0 24 48 72 96 120", ""]);
   });
 
+  it("tells nothing of the vehicle's own bus while its unit doesn't hear that", async () => {
+    const ofBus = (id: number) => ({ ...value(id, 50), Parameter: { IsCanBusOn: true } });
+    replyAll([slot(2, 5), slot(4, 9)], [link(5, 0, 100)], [ofBus(5), ofBus(9), value(245, 0)]);
+    open();
+    await vi.waitFor(() => expect(figure()[0]).toBe("-- km"));
+    expect(texts("svg .value")[0]).toBe("--");
+  });
+
   it.each<[string, object[], object[], string[]]>([
     ["the speed until somebody has chosen", [], [value(4, 57.4, "Hız")], ["57 km", "Hız"]],
     ["blanks for a place that nobody has filled", [slot(1, 5)], [value(5, 1)], [" ", " "]],

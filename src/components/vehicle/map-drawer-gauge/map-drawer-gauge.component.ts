@@ -7,6 +7,7 @@ import { type GaugeColors, ZepGaugeComponent } from "~/components/chart/zep-gaug
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { GaugeChoice } from "~/components/vehicle/custom-map-gauge-dialog.component";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { partsOfHour } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
   Parameter,
@@ -14,12 +15,14 @@ import type {
   PeriodicParameterValue,
   ProductTypeToParameterDefinition,
 } from "~/models/system/records";
+import { gapOf, hasBus } from "~/models/value-gap";
 import { ParameterCustomMapService } from "~/providers/entities/parameter-custom-map.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
+import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 
 /** The places of the gauges, and that of the figure below them. */
@@ -56,10 +59,12 @@ export class MapDrawerGaugeComponent {
   readonly #slots = inject(ParameterCustomMapService);
   readonly #types = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);
+  readonly #ages = inject(Ages);
   readonly #dialogs = inject(LazyDialogs);
 
   protected readonly reading = new Reading<Readings>();
   readonly #valueOf = computed(() => byParameter(this.reading.value()?.values, (value) => value.ParameterId));
+  readonly #hasBus = computed(() => hasBus(this.reading.value()?.values ?? []));
   readonly #linkOf = computed(() =>
     byParameter(this.reading.value()?.links, (link) => link.ParameterDefinition?.ParameterId),
   );
@@ -71,6 +76,7 @@ export class MapDrawerGaugeComponent {
         id,
         size: slot === Slots.top ? 148 : 112,
         value: this.#valueOf().has(id) ? this.getParameterValue(id) : undefined,
+        gap: this.#gapIn(id),
         fullName: this.#nameOf(id),
       };
     }),
@@ -136,8 +142,11 @@ export class MapDrawerGaugeComponent {
   getTextValue(): string {
     const id = this.#parameterIn(Slots.text);
     if (!this.#valueOf().has(id)) return " ";
-    const value = this.getParameterValue(id);
-    return `${Math.sign(value) * Math.round(Math.abs(value))} ${this.#unitOf(id)}`;
+    // All times are told in hours.
+    const parts = partsOfHour.get(this.#valueOf().get(id)?.ParameterUnitTypeId);
+    const value = this.getParameterValue(id) / (parts ?? 1);
+    const unit = parts ? this.texts.get("LCOD_LBL_HOUR") : this.#unitOf(id);
+    return `${this.#gapIn(id) || Math.sign(value) * Math.round(Math.abs(value))} ${unit}`;
   }
 
   getTextParameterTranslation(): string {
@@ -186,6 +195,12 @@ export class MapDrawerGaugeComponent {
     if (slots.length) return slots.find(({ GraphicNo }) => GraphicNo === slot)?.ParameterId ?? 0;
     const usual = usualParameters[slot];
     return slot === Slots.text || this.getDashboardVisible(usual) ? usual : 0;
+  }
+
+  /** A place of which the vehicle has never told anything is empty, which is something else. */
+  #gapIn(parameterId: number): string {
+    const value = this.#valueOf().get(parameterId);
+    return value ? gapOf(value, this.#hasBus(), this.#ages.now()) : "";
   }
 
   #nameOf(parameterId: number): string {

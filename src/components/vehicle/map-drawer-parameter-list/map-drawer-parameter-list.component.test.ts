@@ -24,6 +24,7 @@ const ofBus = { Parameter: { ShortDesc: "Bus", IsCanBusOn: true } };
 describe("what a vehicle last told", () => {
   const back = new TestSandbox();
   const product = signal(1);
+  const toldAt = signal<number | undefined>(undefined);
   let element: HTMLElement;
 
   const reply = (path: string, rows: object[]) =>
@@ -40,7 +41,12 @@ describe("what a vehicle last told", () => {
   function open(): void {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     product.set(1);
-    const bindings = [inputBinding("selectedProductId", product), inputBinding("selectedProductTypeId", () => 2)];
+    toldAt.set(undefined);
+    const bindings = [
+      inputBinding("selectedProductId", product),
+      inputBinding("selectedProductTypeId", () => 2),
+      inputBinding("toldAt", toldAt),
+    ];
     element = TestBed.createComponent(MapDrawerParameterListComponent, { bindings }).nativeElement as HTMLElement;
   }
 
@@ -52,6 +58,7 @@ describe("what a vehicle last told", () => {
     ["P1: 87.5 %", row(1, 87.5, { DashboardType: "gpsSignalSvg" })],
     ["P1:", row(1, 3, { DashboardType: "batteryLevel" })],
     ["P1: 1.50 LCOD_LBL_HOUR", row(1, 5400, gauge, { ParameterUnitTypeId: 14 })],
+    ["P1: 1.50 LCOD_LBL_HOUR", row(1, 90, gauge, { ParameterUnitTypeId: 13 })],
     ["Bus: -- °C", row(1, 12, gauge, ofBus)],
     ["Bus: --", row(1, 1, word, ofBus)],
   ])("shows %s", async (text, value) => {
@@ -60,7 +67,7 @@ describe("what a vehicle last told", () => {
     await vi.waitFor(() => expect(lines()).toEqual([text]));
   });
 
-  it("leaves out what the type hides, whose time counts all the same", async () => {
+  it("leaves out what the type hides, whose time counts all the same, as does what the list beside it knows", async () => {
     const late = { DeviceDateTime: "2026-03-14T10:25:00" };
     reply(valuesOf(1), [row(9, 50, gauge, late), row(1, 7, plain)]);
     reply("GetParameterDefinitions", [{ IsVisibleInDashboard: false, ParameterDefinition: { ParameterId: 9 } }]);
@@ -70,6 +77,8 @@ describe("what a vehicle last told", () => {
     expect(element.querySelector("p")!.textContent).toContain(
       `14/03/2026 ${String(hours).padStart(2, "0")}:${minutes}`,
     );
+    toldAt.set(new Date(2026, 2, 20, 8, 5).getTime());
+    await vi.waitFor(() => expect(element.querySelector("p")!.textContent).toContain("20/03/2026 08:05"));
   });
 
   it("never shows one vehicle's values below another's name", async () => {

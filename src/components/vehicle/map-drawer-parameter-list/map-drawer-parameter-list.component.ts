@@ -6,6 +6,7 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
+import { LastMessages } from "~/components/vehicle/last-messages";
 import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ParameterUnitType } from "~/models/system/records";
@@ -14,8 +15,9 @@ import { PeriodicParameterValueService } from "~/providers/entities/periodic-par
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { readValue } from "~/providers/rest/read-value";
+import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
-import { isInSeconds, parameterRows } from "./parameter-rows";
+import { isPartOfHour, parameterRows } from "./parameter-rows";
 
 /** What a vehicle last told of each parameter, and when it last told anything. */
 @Component({
@@ -27,12 +29,16 @@ import { isInSeconds, parameterRows } from "./parameter-rows";
 export class MapDrawerParameterListComponent {
   readonly selectedProductId = input<number | null>();
   readonly selectedProductTypeId = input<number | null>();
+  /** When its unit spoke last, as far as the host knows. */
+  readonly toldAt = input<number>();
 
   protected readonly texts = inject(Texts);
   protected readonly format = format;
   readonly #productTypes = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #parameters = inject(ParameterService);
+  readonly #ages = inject(Ages);
+  readonly #messages = inject(LastMessages);
   readonly #hours = signal<ParameterUnitType | undefined>(undefined);
 
   protected readonly isPhone = phoneLayout();
@@ -47,14 +53,12 @@ export class MapDrawerParameterListComponent {
 
   protected readonly rows = computed(() => {
     const { values = [], links = [] } = this.#known() ?? {};
-    return parameterRows(values, links, this.#hours(), this.texts);
+    return parameterRows(values, links, this.#hours(), this.texts, this.#ages.now());
   });
 
-  /** Values that aren't shown count, too: the unit has spoken. */
   protected readonly lastDateTime = computed(() => {
-    const times = (this.#known()?.values ?? []).map((value) => Number(deviceTime(value.DeviceDateTime) ?? NaN));
-    const known = times.filter((time) => !Number.isNaN(time));
-    return known.length ? Math.max(...known) : undefined;
+    const time = Math.max(this.#known()?.at ?? -Infinity, this.toldAt() ?? -Infinity);
+    return Number.isFinite(time) ? time : undefined;
   });
 
   async #read(product: number, type: number | null | undefined) {
@@ -68,11 +72,14 @@ export class MapDrawerParameterListComponent {
       this.#values.setQueryBuilder(newest).getProductPeriodicParameterValues(product),
       type ? this.#productTypes.getProductTypesParameterDefinitions(type, definitions) : undefined,
     ]);
-    if (values.some(isInSeconds)) void this.#readHours();
-    return { values, links: links?.dataList };
+    if (values.some(isPartOfHour)) void this.#readHours();
+    // Values that aren't shown count, too: the unit has spoken.
+    const at = Math.max(...values.map(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() || -Infinity));
+    if (Number.isFinite(at)) this.#messages.hear(product, at);
+    return { values, links: links?.dataList, at };
   }
 
-  /** Nobody waits for this: until the unit is there, or when it can't be read, seconds are told as such. */
+  /** Nobody waits for this: until the unit is there, or when it can't be read, times are told as they come. */
   async #readHours(): Promise<void> {
     if (this.#hours()) return;
     this.#hours.set(await this.#parameters.hour());

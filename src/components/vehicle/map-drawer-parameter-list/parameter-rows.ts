@@ -1,12 +1,13 @@
 import { TruncatePipe } from "~/components/list/value-pipes";
-import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { partsOfHour } from "~/models/constant-product-parameter";
 import { roundedText } from "~/models/rounded-text";
 import type {
   ParameterUnitType,
   PeriodicParameterValue,
   ProductTypeToParameterDefinition,
 } from "~/models/system/records";
+import { gapOf, hasBus } from "~/models/value-gap";
 import type { Texts } from "~/providers/texts/texts";
 
 /** What a drawer shows of one parameter: "Engine speed", "1640", "rpm". Some parameters have a name alone. */
@@ -19,33 +20,33 @@ export interface ParameterRow {
   unit?: string;
 }
 
-/** Stands in the place of what a vehicle's own bus would tell while the unit isn't connected to it. */
-const NO_BUS = "--";
-
 const BUS: number = ConstantParameters.isCanBusOn;
-const SECONDS: number = ConstantParameterUnitTypes.second;
 
 const cut = new TruncatePipe();
 
-export function isInSeconds({ ParameterUnitTypeId }: PeriodicParameterValue): boolean {
-  return ParameterUnitTypeId === SECONDS;
+/** Times in seconds and minutes, which are told in hours. */
+export function isPartOfHour({ ParameterUnitTypeId }: PeriodicParameterValue): boolean {
+  return (partsOfHour.get(ParameterUnitTypeId) ?? 1) > 1;
 }
 
-/** The values that a product's type lets dashboards show, as texts. `hours` is the unit in which seconds are told. */
+/** The values that a product's type lets dashboards show, as texts. `hours` is the unit in which all times are told. */
 export function parameterRows(
   values: readonly PeriodicParameterValue[],
   links: readonly ProductTypeToParameterDefinition[],
   hours: ParameterUnitType | undefined,
   texts: Texts,
+  now: number,
 ): ParameterRow[] {
-  const hasBus = values.find(({ ParameterId }) => ParameterId === BUS)?.Value !== 0;
+  const isBusHeard = hasBus(values);
   return values
     .filter(({ ParameterId }) => ParameterId !== BUS && isVisible(ParameterId, links))
     .map((value) => {
       const { Parameter: parameter, ParameterId: id } = value;
       const name = texts.name(parameter?.ParameterTranslation) || (parameter?.ShortDesc ?? "");
+      const gap = gapOf(value, isBusHeard, now);
+      if (gap === "-") return { id, name, text: gap, shortText: gap };
       const { text, unit } = measured(value, hours);
-      return { id, name, ...shown(parameter?.IsCanBusOn && !hasBus ? NO_BUS : text, unit, texts) };
+      return { id, name, ...shown(gap || text, unit, texts) };
     });
 }
 
@@ -55,12 +56,10 @@ function isVisible(parameterId: number, links: readonly ProductTypeToParameterDe
 
 function measured(value: PeriodicParameterValue, hours?: ParameterUnitType) {
   const { Value: number, ParameterUnitType: unit } = value;
-  // A missing value is null in some replies.
-  if (typeof number !== "number") return { text: "-", unit };
   const isRounded = unit?.DashboardType === "standart" && !Number.isInteger(number);
   const text = isRounded ? roundedText(number, 1) : String(number);
-  if (!isInSeconds(value) || !hours) return { text, unit };
-  return { text: roundedText(Number(text) / 3600, 2), unit: hours };
+  if (!isPartOfHour(value) || !hours) return { text, unit };
+  return { text: roundedText(Number(text) / partsOfHour.get(value.ParameterUnitTypeId)!, 2), unit: hours };
 }
 
 function shown(text: string, unit: ParameterUnitType | null | undefined, texts: Texts): Partial<ParameterRow> {

@@ -8,9 +8,9 @@ import { BaseComponent } from "~/components/base.component";
 import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { LastMessages } from "~/components/vehicle/last-messages";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import type { ZepDetailMapComponent } from "~/components/vehicle/zep-detail-map/zep-detail-map.component";
-import { deviceTime } from "~/models/device-time";
 import { Latest } from "~/models/latest";
 import { isLocated } from "~/models/position";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -75,6 +75,7 @@ export class ZepDrawerComponent extends BaseComponent {
   readonly #groups = inject(ProductGroupService);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #messages = inject(LastMessages);
   readonly #latest = new Latest();
 
   readonly productGroups = signal<readonly ProductGroup[]>([]);
@@ -86,7 +87,7 @@ export class ZepDrawerComponent extends BaseComponent {
     this.productGpsList()
       .slice(0, this.showIndex())
       .map((row) => {
-        const time = deviceTime(row.DeviceDateTime);
+        const time = this.#messages.of(row);
         return {
           row,
           date: this.#dates.text(time, "longDate"),
@@ -94,7 +95,7 @@ export class ZepDrawerComponent extends BaseComponent {
             ? [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", ")
             : "-",
           age: time && this.ages.text(time),
-          isOld: time !== undefined && this.ages.now() - time.getTime() >= OLD,
+          isOld: time !== undefined && this.ages.now() - time >= OLD,
           state: stateNow(row, this.ages.now()),
         };
       }),

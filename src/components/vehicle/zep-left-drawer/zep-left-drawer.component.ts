@@ -10,6 +10,7 @@ import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
+import { LastMessages } from "~/components/vehicle/last-messages";
 import { MapDrawerAlarmsComponent } from "~/components/vehicle/map-drawer-alarms.component";
 import { MapDrawerFeatureListComponent } from "~/components/vehicle/map-drawer-feature-list/map-drawer-feature-list.component";
 import { MapDrawerGaugeComponent } from "~/components/vehicle/map-drawer-gauge/map-drawer-gauge.component";
@@ -17,7 +18,6 @@ import { MapDrawerParameterListComponent } from "~/components/vehicle/map-drawer
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import { type DirectionsNotice, TwoActionSnackbarComponent } from "~/components/vehicle/two-action-snackbar.component";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
-import { deviceTime } from "~/models/device-time";
 import { isLocated, type Position } from "~/models/position";
 import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
@@ -77,6 +77,7 @@ export class ZepLeftDrawerComponent extends BaseComponent {
   readonly #bar = inject(MatSnackBar);
   readonly #device = inject(ThisDevice);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #messages = inject(LastMessages);
   readonly #maps = inject(OutsideMaps);
   readonly #notices = inject(InformationService);
 
@@ -95,9 +96,8 @@ export class ZepLeftDrawerComponent extends BaseComponent {
   protected readonly stateName = computed(() =>
     ConstantProductParameter.generateWorkingStatusLabel(this.state(), this.texts),
   );
-  /** When the unit last told where it is. */
-  protected readonly positionTime = computed(() => deviceTime(this.product()?.DeviceDateTime));
-  protected readonly isPositionOld = computed(() => this.#ages.now() - Number(this.positionTime()) >= OLD);
+  protected readonly toldAt = computed(() => this.product() && this.#messages.of(this.product()!));
+  protected readonly isOld = computed(() => this.#ages.now() - Number(this.toldAt()) >= OLD);
   protected readonly altitude = computed(() => `${roundedText((this.product()?.Altitude ?? 0) * METRES, 2)} m`);
   /** Hosts write "-" for none. */
   protected readonly phone = computed(() => (this.unitPhone() === "-" ? "" : this.unitPhone()));

@@ -71,6 +71,13 @@ describe("the window over a vehicle", () => {
     expect(navigate).toHaveBeenCalledWith(["/reports/working-report-detail", 1]);
   });
 
+  it("tells no fuel while the unit doesn't hear the vehicle's own bus", async () => {
+    const values = back.sandbox.db.source("system", "PeriodicParameterValue").all();
+    const deaf = values.find(({ ParameterId, Value }) => ParameterId === 245 && Value === 0)!;
+    await open({ ProductId: Number(deaf["ProductId"]) });
+    expect(lines()[0]).toBe("LCOD_LBL_FUEL_LEVEL: --");
+  });
+
   it("leads to no report that the user may not see", async () => {
     Configure.setAbilities([]);
     await open();

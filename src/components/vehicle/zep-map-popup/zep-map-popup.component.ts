@@ -18,7 +18,8 @@ import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { stateNow } from "~/models/state-now";
 import { shapeOfState } from "~/models/state-shapes";
-import type { GpsListRow, Maintenance } from "~/models/system/records";
+import type { GpsListRow, Maintenance, PeriodicParameterValue } from "~/models/system/records";
+import { gapOf, hasBus } from "~/models/value-gap";
 import { DebtService } from "~/providers/entities/debt.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
@@ -40,7 +41,6 @@ import { SignalBarsComponent } from "./signal-bars.component";
     MatIcon,
     SignalBarsComponent,
     StateMarkComponent,
-    TruncatePipe,
   ],
   templateUrl: "./zep-map-popup.component.html",
   styleUrl: "./zep-map-popup.component.scss",
@@ -62,7 +62,7 @@ export class ZepMapPopupComponent extends BaseComponent {
   protected readonly latest = resource({
     params: () => this.productId(),
     loader: async ({ params }) => {
-      const query = new QueryBuilder().setExpand("ParameterUnitType").setOrder("Value desc").setSkip(0);
+      const query = new QueryBuilder().setExpand("ParameterUnitType, Parameter").setOrder("Value desc").setSkip(0);
       return (await this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(params)).dataList;
     },
   });
@@ -98,13 +98,21 @@ export class ZepMapPopupComponent extends BaseComponent {
       : "",
   );
 
-  protected readonly fuelLevel = computed(() => this.#valueOf(ConstantParameters.fuelLevel)?.Value);
+  protected readonly fuelText = computed(() => {
+    const fuel = this.#valueOf(ConstantParameters.fuelLevel);
+    return this.#gapOf(fuel) || `${new TruncatePipe().transform(fuel?.Value)} %`;
+  });
   protected readonly signal = computed(() => this.#valueOf(ConstantParameters.signalLevel));
   protected readonly workingHour = computed(() => {
     const row = this.#valueOf(ConstantParameters.workingHour);
     const hours = ConstantProductParameter.checkHour(row?.Value, row?.ParameterUnitType);
     return hours === "-" ? 0 : hours;
   });
+  protected readonly workingText = computed(
+    () =>
+      this.#gapOf(this.#valueOf(ConstantParameters.workingHour)) ||
+      `${this.workingHour()} ${this.texts.get("LCOD_LBL_HOUR")}`,
+  );
 
   protected readonly minRemainingTime = computed(() => {
     if (!this.maintenance.hasValue()) return undefined;
@@ -129,6 +137,10 @@ export class ZepMapPopupComponent extends BaseComponent {
 
   goSingleProductDashboard(): void {
     void this.#router.navigate(["/reports/working-report-detail", this.productId()]);
+  }
+
+  #gapOf(value: PeriodicParameterValue | undefined): string {
+    return gapOf(value, hasBus(readValue(this.latest) ?? []), this.#ages.now());
   }
 
   #valueOf(parameter: number) {
