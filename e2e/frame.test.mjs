@@ -58,8 +58,8 @@ test("The keyboard alone walks the menu and goes on in the page", async (t) => {
   await tabTo(page, "Birimler");
   await hasWidth(drawer(page), 280);
   await page.keyboard.press("Enter");
-  await menu(page).getByText("Birim Tipleri").waitFor();
-  await tabTo(page, "Birim Tipleri");
+  await menu(page).getByText("Birim tipi listesi").waitFor();
+  await tabTo(page, "Birim tipi listesi");
   await page.keyboard.press("Enter");
   await page.waitForURL("/units/types");
   await hasWidth(drawer(page), 64);

@@ -120,13 +120,13 @@ test("Users see only what they may, and a refused address leads to a page that w
   const menu = page.getByRole("navigation", { name: "Menü" });
   await page.mouse.move(32, 300);
   await menu.getByRole("button", { name: "Arızalar" }).click();
-  await menu.getByRole("link", { name: "Güncel Arızalar" }).waitFor();
+  await menu.getByRole("link", { name: "Arıza listesi" }).waitFor();
   assert.deepEqual(await menu.getByRole("link").allTextContents(), [
     "Harita",
-    "Ana Sayfa",
-    "Ürünler",
+    "Gösterge paneli",
+    "Ürün listesi",
     "Filolar",
-    "Güncel Arızalar",
+    "Arıza listesi",
   ]);
 });
 

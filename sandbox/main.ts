@@ -26,9 +26,11 @@ try {
 The client stands at ${address}
 
 Sign in with the password "sandbox" as
-  admin@example.com     all rights
-  operator@example.com  few rights
-  new@example.com       has to consent first
+  admin@example.com             has all rights
+  murat.ozturk@dvn.example.com  leads the fleet
+  operator@example.com          has few rights
+  workshop@example.com          looks after machines
+  new@example.com               has not consented yet
 
 Stop it with Ctrl+C.`);
 } catch (error) {

@@ -25,12 +25,10 @@ const write = (file: string, content: string | Uint8Array) => {
 const painter = await openPainter();
 
 const ink = [22, 27, 32, 255] as const;
-/** In lists and cards a type stands on white with room around it; on the map it is the bare symbol, drawn at 22 pixels. */
+/** The bare symbol, for lists and cards and, drawn at 22 pixels, for the map. */
 async function typePictures(path: string) {
-  return {
-    ".png": shapePng(await painter.coverage(path, 288, 36), 288, [255, 255, 255, 255], ink),
-    "+.png": shapePng(await painter.coverage(path, 88, 24), 88, [22, 27, 32, 0], ink),
-  };
+  const draw = async (size: number) => shapePng(await painter.coverage(path, size, 24), size, [22, 27, 32, 0], ink);
+  return { ".png": await draw(192), "+.png": await draw(88) };
 }
 
 const pictures = new Map<string, Uint8Array>();

@@ -18,9 +18,8 @@ interface Chart {
 }
 
 interface Design {
-  /** Not everybody writes it in every language. */
-  name: Partial<Names> & Pick<Names, "tr" | "en">;
-  text: Partial<Names> & Pick<Names, "tr" | "en">;
+  name: Names;
+  text: Names;
   /** Kinds of vehicles and machines that it is for. */
   kinds: readonly string[];
   /** Whether it runs for one product with several parameters a chart. */
@@ -37,6 +36,7 @@ interface Area {
 }
 
 const earth = ["excavator", "wheel-loader", "bulldozer", "dump-truck"];
+const trucks = ["tractor-unit", "tanker", "refrigerated"];
 
 type Drawn = readonly [type: keyof typeof chart, name: string, ...parameters: number[]];
 
@@ -59,11 +59,11 @@ const designs: readonly Design[] = [
   {
     name: { tr: 'Yakıt Özeti', en: 'Fuel summary', es: 'Resumen de combustible' },
     text: { tr: 'Seviye ve toplam tüketim yan yana', en: 'Level and total consumption side by side', es: 'Nivel y consumo total, uno al lado del otro' },
-    kinds: earth, single: false, run: 7,
+    kinds: [...earth, ...trucks], single: false, run: 7,
     areas: [
       { type: 'row', size: 100, charts: [{ type: chart.line, parameters: [1], size: 65, name: 'Yakıt seviyesi' }, { type: chart.donut, parameters: [40002], size: 35, name: 'Toplam tüketim' }] },
       column(50, ['bar', 'Anlık tüketim', 9]),
-      column(50, ['gauge', 'Şu anki seviye', 1]),
+      column(50, ['gauge', 'Ortalama seviye', 1]),
     ],
   },
   {
@@ -83,8 +83,8 @@ const designs: readonly Design[] = [
     kinds: earth, single: false, areas: [],
   },
   {
-    name: { tr: 'Haftalık Yönetim Raporu', en: 'Weekly management report' },
-    text: { tr: 'Bütün göstergeler, müşteriye verildiği gibi', en: 'All figures, as the customer gets them' },
+    name: { tr: 'Haftalık Yönetim Raporu', en: 'Weekly management report', es: 'Informe semanal de gestión' },
+    text: { tr: 'Bütün göstergeler, müşteriye verildiği gibi', en: 'All figures, as the customer gets them', es: 'Todas las cifras, tal como las recibe el cliente' },
     kinds: earth, single: false, run: 7,
     areas: [
       row(100, ['stacked', 'Günlere göre', 40000], ['donut', 'Paylar', 40002]),
@@ -95,8 +95,8 @@ const designs: readonly Design[] = [
     ],
   },
   {
-    name: { tr: 'Günlük Makine Kontrolü', en: 'Daily machine check' },
-    text: { tr: 'Vardiya başında bakılacak değerler', en: 'What to look at when a shift begins' },
+    name: { tr: 'Günlük Makine Kontrolü', en: 'Daily machine check', es: 'Control diario de la máquina' },
+    text: { tr: 'Vardiya başında bakılacak değerler', en: 'What to look at when a shift begins', es: 'Qué mirar al empezar el turno' },
     kinds: ['excavator'], single: true,
     areas: [
       row(100, ['gauge', 'Göstergeler', 3, 2, 1, 5], ['rings', 'Seviyeler', 1, 11], ['ring', 'Yük', 8]),
@@ -104,6 +104,10 @@ const designs: readonly Design[] = [
     ],
   },
 ];
+
+/** A name that doesn't begin its text. One that has capitals of its own, such as AdBlue, keeps them. */
+const withinText = (name: string) =>
+  /^\p{Lu}\p{Ll}*\p{Lu}/u.test(name) ? name : name[0].toLowerCase() + name.slice(1);
 
 /** What an excavator's dials show, two by two: so many reports that nobody finds one without looking for it. */
 const dials = parametersOf("excavator")
@@ -117,8 +121,8 @@ const pairs = dials.flatMap((first, place) =>
     return {
       name: {
         tr: both((a, b) => `${a} ve ${b}`, "tr"),
-        en: both((a, b) => `${a} and ${b.toLowerCase()}`, "en"),
-        es: both((a, b) => `${a} y ${b.toLowerCase()}`, "es"),
+        en: both((a, b) => `${a} and ${withinText(b)}`, "en"),
+        es: both((a, b) => `${a} y ${withinText(b)}`, "es"),
       },
       text: {
         tr: "İki değerin günün saatlerine göre karşılaştırması",
@@ -136,8 +140,12 @@ const pairs = dials.flatMap((first, place) =>
 const singles = parametersOf("excavator")
   .filter(({ unit }) => unit < 20)
   .map(({ id, name }): Design => ({
-    name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared` },
-    text: { tr: "Makinelere göre", en: "By machine" },
+    name: {
+      tr: `${name.tr} Karşılaştırması`,
+      en: `${name.en} compared`,
+      es: `Comparación: ${withinText(name.es)}`,
+    },
+    text: { tr: "Makinelere göre", en: "By machine", es: "Por máquina" },
     kinds: earth,
     single: false,
     areas: [row(100, [counters.includes(id) ? "donut" : daily.includes(id) ? "bar" : "line", "Makinelere göre", id])],

@@ -34,13 +34,13 @@ export function addGeofences({ sample, users, products }: Customer): void {
   if (sample.company !== DORVIN) return;
   const silent = products.filter(({ $latitude }) => $latitude === null).slice(0, 12);
   add(sample, users, places.length, "Teslimat Sahası", around(sample, units[0]), silent);
-  const trucks = products.filter(({ $kind }) => $kind === "tractor-unit").slice(0, 40);
-  add(sample, users, places.length + 1, "Marmara Bölgesi", marmara, trucks);
-  add(sample, users, places.length + 2, "Eski Tuğla Fabrikası (yasak)", brickworks, trucks.slice(0, 5), {
-    RestrictType: false,
-  });
   const closed = units.find((unit) => unit.closed)!;
-  add(sample, users, places.length + 3, `${closed.name} & Çevresi`, around(sample, closed), [], { StatusId: 2 });
+  add(sample, users, places.length + 1, `${closed.name} & Çevresi`, around(sample, closed), [], { StatusId: 2 });
+  const trucks = products.filter(({ $kind }) => $kind === "tractor-unit").slice(0, 40);
+  const isClosed = { RestrictType: false };
+  add(sample, users, places.length + 2, "Eski Tuğla Fabrikası (yasak)", brickworks, trucks.slice(0, 5), isClosed);
+  // The page of breaches begins with the newest geofence, which trucks leave day after day.
+  add(sample, users, places.length + 3, "Marmara Bölgesi", marmara, trucks);
 }
 
 function add(

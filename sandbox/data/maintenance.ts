@@ -36,7 +36,7 @@ const maintenances: readonly Maintenance[] = [
   { text: 'Sınırlayıcılar ve uyarı cihazları', periods: { crane: [0, 0, 180] }, name: { tr: 'Emniyet Donanımı Testi', en: 'Safety device test', es: 'Prueba de dispositivos de seguridad' } },
   { text: 'Beyan yükünün %125 fazlasıyla', periods: { crane: [0, 0, 365] }, name: { tr: 'Yük Testi', en: 'Load test', es: 'Prueba de carga' } },
   { text: 'Yalnız kilometreye göre', periods: { crane: [0, 15_000, 0] }, name: { tr: 'Yürüyüş Takımı Bakımı', en: 'Carrier service', es: 'Servicio del chasis' } },
-  { text: 'Henüz hiçbir ürün tipine bağlı değil', periods: {}, name: { tr: 'Kış Lastiği Değişimi', en: 'Winter tyre change', es: 'Cambio a neumáticos de invierno' } },
+  { text: 'Henüz hiçbir ürün tipine bağlı değil', periods: {}, name: { tr: 'Kış Lastiği Değişimi', en: 'Winter tire change', es: 'Cambio a neumáticos de invierno' } },
 ];
 
 /** A limit around a period: null where there is no such period. */

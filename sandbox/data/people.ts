@@ -13,8 +13,8 @@ const roles = {
   workshop: { tr: "Bakım Sorumlusu", en: "Maintenance lead", es: "Responsable de mantenimiento" },
   field: { tr: "Saha Operatörü", en: "Field operator", es: "Operador de campo" },
   dealer: { tr: "Eski Bayi Erişimi", en: "Former dealer access", es: "Acceso de antiguo distribuidor" },
-  // Nobody has named it in the other languages.
-  guard: { tr: "Gece Bekçisi" },
+  guard: { tr: "Gece Bekçisi", en: "Night guard", es: "Vigilante nocturno" },
+  viewer: { tr: "İzleyici", en: "Viewer", es: "Observador" },
 } satisfies Record<string, Partial<Names>>;
 type RoleName = keyof typeof roles;
 
@@ -26,6 +26,7 @@ const late: Record<number, readonly Account[]> = {
     { mail: "workshop@example.com", name: "Sevgi", surname: "Arı", roles: [[60, "workshop"]] },
     // Stands in for everybody, everywhere.
     { name: "Orhan", surname: "Vardar", roles: standIn },
+    { name: "Nermin", surname: "Usta", roles: [[1, "viewer"]] },
   ],
   [HALVANE]: [],
 };
@@ -42,6 +43,11 @@ const rights: Record<RoleName, readonly number[] | "all"> = {
   field,
   dealer: field,
   guard: [3, 41],
+  // All pages of a fleet manager, and nothing to change on them.
+  viewer: [
+    3, 8, 9, 13, 24, 25, 29, 30, 34, 39, 40, 41, 45, 52, 53, 57, 65, 76, 77, 82, 83, 1005, 1006, 1007, 1011, 10083,
+    10086, 20099, 20111,
+  ],
 };
 
 interface Account {

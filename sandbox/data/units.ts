@@ -184,12 +184,12 @@ function addUnit(sample: Sample, unit: SampleUnit, types: UnitTypeIds): Row {
   const { id, parent, city, name, closed } = unit;
   const status = closed ? 2 : 1;
   const placed = id !== UNPLACED;
-  const code = String(city).padStart(2, "0");
+  const [province, code] = [provinces[city - 1], String(city).padStart(2, "0")];
   sample.add("auth", "Unit", { Id: id, CompanyId: sample.company, ParentId: parent, StatusId: status });
   return sample.add("system", "Unit", {
     Id: id,
     ShortName: name,
-    FullName: `${provinces[city - 1]} ${name}`,
+    FullName: name.includes(province) ? name : `${province} ${name}`,
     ParentId: parent,
     CityId: city,
     Address: unit.kinds.includes("site") ? `${name} Mevkii` : `Organize Sanayi Bölgesi ${id}. Cadde No: ${id + 7}`,

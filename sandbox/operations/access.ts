@@ -40,8 +40,8 @@ export function reportsFor(call: Call): (report: Row | undefined) => boolean {
 }
 
 /** The saved report that a call is about. What others have saved for themselves isn't there for the user. */
-export function needReport(call: Call, type: string, id: Cell): Row {
-  const report = need(call, "system", type, id);
-  if (!reportsFor(call)(report)) throw new Refusal(404, `There is no ${type} ${String(id)}.`);
+export function needReport(call: Call, type: string, id: Cell, status = 404): Row {
+  const report = need(call, "system", type, id, status);
+  if (!reportsFor(call)(report)) throw new Refusal(status, `There is no ${type} ${String(id)}.`);
   return report;
 }

@@ -20,6 +20,21 @@ describe("The event service", () => {
     expect(await client.status(save, [{ ...row, ProductId: 3, EventTypeId: 999 }])).toBe(400);
   });
 
+  it("gives each user his own schedules and the company's, not those of his colleagues", async () => {
+    const list = "GET event/PeriodicReports?$count=true&$select=*&$top=25&$skip=0";
+    const common = await client.rows(list);
+    await client.signIn("murat.ozturk@dvn.example.com");
+    const [{ Id: GeneralReportId }] = await client.rows("POST system/GeneralReports", { Name: "Benim" });
+    const schedule = { GeneralReportId, ReportRange: 7, SendPeriod: 7, SendDate: "2027-05-01T08:00:00+03:00" };
+    const [own] = await client.rows("POST event/PeriodicReports", schedule);
+    expect(await client.rows(list)).toEqual([...common, own]);
+    await client.signIn("carmen.ruiz@dvn.example.com");
+    expect(await client.rows(list)).toEqual(common);
+    expect(await client.status("POST event/PeriodicReports", schedule)).toBe(400);
+    expect(await client.status(`DELETE event/PeriodicReports/${own["Id"]}`)).toBe(404);
+    await client.signIn("admin@example.com");
+  });
+
   it("makes workbooks of lists: sheets, columns and cells as given", async () => {
     const Sheets = {
       Bilgi: { Ad: ["Cihaz listesi"], Zaman: ["2024-05-01T10:00:00+03:00"] },

@@ -1,7 +1,7 @@
 import type { Call, Handlers } from "../call.ts";
 import { type Cell, type Draft, Refusal, type Row } from "../store.ts";
 import { rowsOf, workbook } from "../workbook.ts";
-import { need } from "./access.ts";
+import { need, needReport, reportsFor } from "./access.ts";
 
 /** Event service: notifications, who wants which, schedules of reports, and the workbooks of the client's lists. */
 export const event: Handlers = {
@@ -57,9 +57,14 @@ export const event: Handlers = {
   "GET ProductGroupNotificationConfig/GetProductGroupByUserId": ({ db, session }) =>
     db.source("event", "ProductGroupNotify").where("UserId", session.userId),
 
+  "GET PeriodicReports": (call) => {
+    const [isFor, reports] = [reportsFor(call), call.db.source("system", "GeneralReport")];
+    const schedules = call.db.source("event", "PeriodicReport").all();
+    return schedules.filter(({ GeneralReportId }) => isFor(reports.find(GeneralReportId)));
+  },
   "POST PeriodicReports": (call) => {
     const schedule = call.body as Row;
-    need(call, "system", "GeneralReport", schedule["GeneralReportId"], 400);
+    needReport(call, "GeneralReport", schedule["GeneralReportId"], 400);
     for (const field of ["ReportRange", "SendPeriod"])
       if (!(Number(schedule[field]) >= 1)) throw new Refusal(400, `${field} must be 1 day or more.`);
     if (!schedule["SendDate"]) throw new Refusal(400, "SendDate is missing.");
@@ -67,7 +72,9 @@ export const event: Handlers = {
     return [call.db.table("event", "PeriodicReport").insert({ ...schedule, ...added })];
   },
   "DELETE PeriodicReports/{id}": (call) => {
-    call.db.table("event", "PeriodicReport").remove(need(call, "event", "PeriodicReport", call.keys["id"]));
+    const schedule = need(call, "event", "PeriodicReport", call.keys["id"]);
+    needReport(call, "GeneralReport", schedule["GeneralReportId"]);
+    call.db.table("event", "PeriodicReport").remove(schedule);
   },
 
   "POST Exports/Excel": ({ body }) => listWorkbook(body as Workbook, true),

@@ -83,6 +83,22 @@ function dial(area: Area, marks: number, value: number): string {
   );
 }
 
+/** The upper halves of rings, as high as there is room. */
+function halfRings({ width, height }: Area): string {
+  const reach = Math.min(width / 2, height * 0.9);
+  const middle = { width, height: height + reach };
+  const thick = reach * 0.17;
+  return [0.72, 0.58, 0.4]
+    .map((value, i) => {
+      const radius = reach * (0.915 - i * 0.26);
+      return (
+        stroke(arc(middle, radius, -0.25, 0.25), "#e9ecee", thick) +
+        stroke(arc(middle, radius, -0.25, value / 2 - 0.25), colours[i], thick)
+      );
+    })
+    .join("");
+}
+
 function heatmap({ width, height }: Area): string {
   const [columns, rows] = [8, 5];
   return Array.from({ length: columns * rows }, (_, i) => {
@@ -136,7 +152,7 @@ const charts: Record<string, (area: Area) => string> = {
       })
       .join(""),
   "Heatmap Chart": heatmap,
-  "Gauge Chart": (area) => dial(area, 10, 0.62),
+  "Gauge Chart": halfRings,
   "RPM Gauge": (area) => dial(area, 16, 0.44),
 };
 

@@ -52,7 +52,7 @@ export interface TypeLook {
       box-sizing: border-box;
       width: 64px;
       height: 64px;
-      padding: 4px;
+      padding: 11px;
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
     }

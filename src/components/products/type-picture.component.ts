@@ -22,8 +22,6 @@ import { Brand } from "~/providers/platform/brand";
       width: 28px;
       height: 28px;
       object-fit: contain;
-      // It has a white ground.
-      mix-blend-mode: multiply;
     }
   `,
 })

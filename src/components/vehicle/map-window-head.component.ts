@@ -19,12 +19,12 @@ import { Brand } from "~/providers/platform/brand";
 
     img {
       display: block;
+      box-sizing: border-box;
       width: 48px;
       height: 48px;
+      padding: 7px;
+      border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
-      /* The picture has room around its symbol, and none to lose. */
-      outline: 1px solid var(--mat-sys-outline-variant);
-      outline-offset: -1px;
       object-fit: contain;
     }
 

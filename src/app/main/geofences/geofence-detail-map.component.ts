@@ -60,7 +60,7 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
       const info = new Map<string, unknown>([
         [this.texts.get("LCOD_LBL_DEVICE"), product!.SerialNo],
         ...this.#placeOf(position),
-        [this.texts.get("LCOD_LBL_GPSVALID"), position.Gpsvalid],
+        [this.texts.get("LCOD_LBL_GPSVALID"), this.texts.get(position.Gpsvalid ? "LCOD_LBL_TRUE" : "LCOD_LBL_FALSE")],
       ]);
       return productPoint(product!, product!.ProductType, position, info);
     }),

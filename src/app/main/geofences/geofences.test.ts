@@ -55,7 +55,7 @@ describe("geofences", () => {
     back.sandbox.switches.next({ path: "GeofenceDefinitions", delay: 300 });
     await press("", "mat-slide-toggle button");
     await vi.waitFor(() => expect(document.querySelectorAll("zep-side-list li, tr.row")).toHaveLength(0));
-    await vi.waitFor(async () => expect(await names()).toEqual(["Kırşehir Deposu & Çevresi", expect.anything()]));
+    await vi.waitFor(async () => expect(await names()).toEqual([expect.anything(), "Kırşehir Deposu & Çevresi"]));
   });
 
   it("show only their own breaches, whatever is on its way", async () => {

@@ -134,7 +134,6 @@ import { Texts } from "~/providers/texts/texts";
         width: 24px;
         height: 24px;
         object-fit: contain;
-        mix-blend-mode: multiply;
       }
 
       small {

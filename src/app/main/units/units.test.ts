@@ -62,7 +62,7 @@ describe("units", () => {
 
     it("get the roles of the region that they move to", async () => {
       const page = await open(41);
-      expect(await (await roles()).getChips()).toHaveLength(4);
+      expect(await (await roles()).getChips()).toHaveLength(5);
       await (await parent()).pick("Güneydoğu İrtibat Bürosu", "irtibat");
       expect(await (await roles()).getChips()).toEqual([]);
       expect(text()).toContain("Üst birim değişti");

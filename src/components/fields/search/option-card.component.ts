@@ -45,10 +45,10 @@ export type CardOf<T> = (record: T, name: string) => OptionCard;
 
     img {
       flex: none;
+      box-sizing: border-box;
       width: 40px;
       height: 40px;
-      /* The pictures are drawn on white. */
-      mix-blend-mode: multiply;
+      padding: 6px;
     }
 
     .text {

@@ -8,8 +8,8 @@ import { WORLD } from "./pieces";
 import { oceans, type SeaRow, seas, smallSeas } from "./seas";
 import { turkishTowns } from "./turkish-towns";
 
-/** The rank is 1 for the greatest. */
-export type PlaceRow = readonly [name: string, longitude: number, latitude: number, rank: 1 | 2 | 3 | 4];
+/** The rank is 1 for the greatest. Behind it stands the Turkish name where that is another one. */
+export type PlaceRow = readonly [name: string, longitude: number, latitude: number, rank: 1 | 2 | 3 | 4, tr?: string];
 
 /** Names that look alike and show at the same scales, in metres of the map a pixel. */
 interface Kind {
@@ -57,7 +57,7 @@ function kindsIn(language: string): readonly Kind[] {
   const townsOf = (rank: number, finest: number, coarsest: number, font: string): Kind => ({
     finest,
     coarsest,
-    things: towns.filter((row) => row[3] === rank).map((row) => town(row, font, ring)),
+    things: towns.filter((row) => row[3] === rank).map((row) => town(row, language, font, ring)),
   });
   const seasOf = (rows: readonly SeaRow[], finest: number, coarsest: number, letterSpacing: number): Kind => ({
     finest,
@@ -76,7 +76,8 @@ function kindsIn(language: string): readonly Kind[] {
   ];
 }
 
-function town([text, Longitude, Latitude]: PlaceRow, font: string, ring: Picture): Thing {
+function town([own, Longitude, Latitude, , tr]: PlaceRow, language: string, font: string, ring: Picture): Thing {
+  const text = (language === "tr" && tr) || own;
   const name: Name = { text, font, color: themeColor("--zep-map-label"), rim: themeColor("--zep-map-land") };
   const [x, y] = toPoint({ Latitude, Longitude });
   return { x, y, picture: ring, name, spots: beside, isWhole: true };

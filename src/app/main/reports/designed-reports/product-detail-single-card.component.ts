@@ -103,6 +103,7 @@ interface Trait {
 
     img {
       box-sizing: border-box;
+      padding: 7px;
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
     }
