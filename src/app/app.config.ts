@@ -4,6 +4,7 @@ import { MAT_FORM_FIELD_DEFAULT_OPTIONS, type MatFormFieldDefaultOptions } from 
 import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from "@angular/router";
 
 import { iconInterceptor, provideIcons } from "~/providers/platform/icons";
+import { provideMenus } from "~/providers/platform/menus";
 import { genericHttpInterceptor } from "~/providers/rest/generic-http-interceptor";
 import { routes } from "./app.routes";
 import { NewPageForNewRecord } from "./route-reuse";
@@ -24,5 +25,6 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: NewPageForNewRecord },
     { provide: MAT_FORM_FIELD_DEFAULT_OPTIONS, useValue: fieldOptions },
     provideIcons(),
+    provideMenus(),
   ],
 };

@@ -19,6 +19,7 @@ import {
 } from "@angular/forms/signals";
 
 import { BaseComponent } from "~/components/base.component";
+import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
@@ -203,6 +204,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
       readonly(path as SchemaPath<Fields>, ({ state }) => !this.isEditing() || state.submitting());
       how.rules?.(path);
     });
+    this.#place.hold?.(() => isEdited(tree()));
     this.#restore = () => {
       fields.set(how.draft(this.record()));
       tree().reset();

@@ -1,11 +1,10 @@
-import { computed, DestroyRef, Directive, effect, inject, signal, untracked } from "@angular/core";
+import { computed, Directive, effect, inject, signal, untracked } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { AbstractService } from "~/providers/entities/abstract-service";
-import { PagePart } from "~/providers/platform/page-part";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import type { ListDefinition } from "./list-definition";
@@ -69,7 +68,6 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
       onClick: () => void this.exportToExcel(),
     },
   ];
-  readonly #part = inject(PagePart);
   /** The record that stands beside the list, where its editor does. */
   readonly opened = new SideRecord((closed) => {
     if (closed === "new" && this.list.add?.beginsAnew) {
@@ -77,11 +75,10 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
       this.#showPage(0);
     }
     this.getEntities();
-  }, this.#part);
+  });
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => this.opened.place() && this.#part.close());
     effect(() => {
       this.#asked();
       const condition = this.list.fixed?.();

@@ -1,4 +1,4 @@
-import { inject, type Provider, signal } from "@angular/core";
+import { effect, inject, type Provider, signal } from "@angular/core";
 import { MAT_DIALOG_DATA, MatDialogRef } from "@angular/material/dialog";
 
 import { RecordPlace } from "./record-place";
@@ -8,6 +8,10 @@ class DialogPlace extends RecordPlace {
   readonly #dialog = inject(MatDialogRef);
   readonly id = String(inject<{ id: number | "new" }>(MAT_DIALOG_DATA).id);
   readonly isEditing = signal(this.id === "new");
+
+  override hold(isEdited: () => boolean): void {
+    effect(() => (this.#dialog.disableClose = isEdited()));
+  }
 
   added(): void {
     this.leave();

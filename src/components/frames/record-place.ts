@@ -25,6 +25,9 @@ export abstract class RecordPlace {
   /** The user can change the record and not just read it. */
   abstract readonly isEditing: WritableSignal<boolean>;
 
+  /** Places that could be left by accident hold what isn't stored yet. Called where the form's component injects. */
+  hold?(isEdited: () => boolean): void;
+
   /** A new record is stored. The form counts as being sent until this has ended. */
   abstract added(record: { Id: number }, page: PlacedPage): unknown;
 

@@ -1,27 +1,30 @@
-import { computed, signal } from "@angular/core";
+import { computed, DestroyRef, ElementRef, inject, signal } from "@angular/core";
 
-import type { PagePart } from "~/providers/platform/page-part";
+import { PagePart } from "~/providers/platform/page-part";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
-/** The record that is open beside a list, if any. It has an editor of its own, which ends with it. */
+/**
+ * The record that is open beside a list, if any. It has an editor of its own, which ends with it; so does a step back. Made
+ * where a component injects.
+ */
 export class SideRecord {
+  readonly #part = inject(PagePart);
+  readonly #host = inject<ElementRef<Element>>(ElementRef).nativeElement;
+  #closed = (): void => undefined;
   readonly #place = signal<SidePlace | undefined>(undefined);
   readonly place = this.#place.asReadonly();
   readonly isEditing = computed(() => this.#place()?.isEditing() ?? false);
 
-  /**
-   * `changed` hears that the list may have other rows now, and which record is no longer open. With a `part` of the page, a
-   * step back closes the record.
-   */
-  constructor(
-    private readonly changed: (closed?: string) => void,
-    private readonly part?: Pick<PagePart, "open" | "close">,
-  ) {}
+  /** `changed` hears that the list may have other rows now, and which record is no longer open. */
+  constructor(private readonly changed: (closed?: string) => void) {
+    inject(DestroyRef).onDestroy(() => this.#closed());
+  }
 
   /** Whoever goes from one record to the next goes on editing. */
   open(id: number | "new"): void {
     this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
-    this.part?.open(() => this.close());
+    this.#closed();
+    this.#closed = this.#part.open(() => this.close(), { isInView: () => this.#host.checkVisibility() });
   }
 
   /** Closes whatever is open. The list has changed. */
@@ -33,7 +36,7 @@ export class SideRecord {
   #end(place?: SidePlace): void {
     if (place && place === this.#place()) {
       this.#place.set(undefined);
-      this.part?.close();
+      this.#closed();
     }
     this.changed(place?.id);
   }

@@ -2,10 +2,12 @@ import { computed, DOCUMENT, inject, Injector, PendingTasks, Service, signal, ty
 import type { MatDialogConfig } from "@angular/material/dialog";
 import { firstValueFrom } from "rxjs";
 
+import { OpenForms } from "~/providers/session/open-forms";
 import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 import { InformationService } from "./information.service";
 import { inTime } from "./late-code";
+import { PagePart } from "./page-part";
 import { Restart } from "./restart";
 
 interface Coming {
@@ -20,6 +22,8 @@ export class LazyDialogs {
   readonly #restart = inject(Restart);
   readonly #texts = inject(Texts);
   readonly #tasks = inject(PendingTasks);
+  readonly #part = inject(PagePart);
+  readonly #forms = inject(OpenForms);
   readonly #window = inject(DOCUMENT).defaultView!;
   /** What the user has just pressed, as long as that is being answered. */
   #pressed?: Element;
@@ -56,10 +60,16 @@ export class LazyDialogs {
     const [{ MatDialog }, component] = code;
     const maxWidth = config?.width && "calc(100vw - 32px)";
     // The focus moves at once: after the opening it would take what a quick user types to another field.
-    const options = { maxWidth, delayFocusTrap: false, ...config };
+    const options = { maxWidth, delayFocusTrap: false, closeOnNavigation: false, ...config };
     const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, options);
+    // What is typed there stays: the step back was meant for the keyboard, or a swipe for the page.
+    const mayEnd = () => !dialog.disableClose || (!!config?.disableClose && !this.#forms.areEdited());
+    const closed = this.#part.open(() => dialog.close(), { mayEnd });
     this.#open.update((count) => count + 1);
-    return firstValueFrom(dialog.afterClosed()).finally(() => this.#open.update((count) => count - 1));
+    return firstValueFrom(dialog.afterClosed()).finally(() => {
+      closed();
+      this.#open.update((count) => count - 1);
+    });
   }
 
   #follow(target: Element): void {

@@ -1,45 +1,73 @@
-import { DOCUMENT, inject, Service } from "@angular/core";
+import { DOCUMENT, effect, inject, Service, untracked } from "@angular/core";
+
+interface Part {
+  end: () => void;
+  isInView: () => boolean;
+  mayEnd: () => boolean;
+}
 
 /**
- * A part of a page that stands in the way of the rest, such as an editor in the place of its list, has a step of its own in
- * the browser's history: back ends the part, and only then leaves the page.
+ * Whatever covers a page or a part of it, such as a dialog, a menu or an editor in the place of its list, has a step of its
+ * own in the browser's history: back ends the uppermost that is in view, and leaves the page once there is none.
  */
 @Service()
 export class PagePart {
   readonly #window = inject(DOCUMENT).defaultView!;
-  /** The address whose entry in the history is that of a part, open or not. */
-  #address = this.#isOnStep() ? this.#window.location.href : undefined;
-  #end?: () => void;
+  /** Those that are open, the uppermost last. */
+  readonly #parts: Part[] = [];
+  /** Where the window stands: the address, and how many steps of parts lie between it and the page alone. */
+  #place = this.#read();
 
   constructor() {
     this.#window.addEventListener("popstate", () => this.#follow());
   }
 
-  /** A part has opened, which `end` closes. */
-  open(end: () => void): void {
-    this.#end = end;
-    if (this.#isOnStep()) return;
-    this.#window.history.pushState({ ...(this.#window.history.state as object), isPart: true }, "");
-    this.#address = this.#window.location.href;
+  /**
+   * A part has opened, which `end` closes, as long as it may. Gives what is to be called when it has closed by itself: its
+   * step stays then, and is passed over on the way back.
+   */
+  open(end: () => void, { isInView = () => true, mayEnd = () => true }: Partial<Omit<Part, "end">> = {}): () => void {
+    const part = { end, isInView, mayEnd };
+    this.#parts.push(part);
+    const steps = this.#parts.length;
+    if (this.#read().steps < steps) {
+      this.#window.history.pushState({ ...(this.#window.history.state as object), steps }, "");
+      this.#place = this.#read();
+    }
+    return () => this.#remove(part);
   }
 
-  /** It has closed by itself. Its step stays, and is passed over on the way back. */
-  close(): void {
-    this.#end = undefined;
+  /** The same for what a signal tells to be open. Called where a component injects. */
+  follow(isOpen: () => boolean, end: () => void): void {
+    effect((onEnd) => {
+      if (isOpen()) onEnd(untracked(() => this.open(end)));
+    });
   }
 
-  #isOnStep(): boolean {
-    return !!(this.#window.history.state as { isPart?: boolean } | null)?.isPart;
+  #remove(part: Part): void {
+    const place = this.#parts.indexOf(part);
+    if (place >= 0) this.#parts.splice(place, 1);
+  }
+
+  #read() {
+    const { history, location } = this.#window;
+    return { address: location.href, steps: (history.state as { steps?: number } | null)?.steps ?? 0 };
   }
 
   #follow(): void {
-    const { href } = this.#window.location;
-    const before = this.#address;
-    this.#address = this.#isOnStep() ? href : undefined;
-    if (this.#address || before !== href) return;
-    const end = this.#end;
-    this.#end = undefined;
-    if (end) end();
-    else this.#window.history.back();
+    const before = this.#place;
+    const { address, steps } = (this.#place = this.#read());
+    // Another page has nothing of the last one.
+    if (address !== before.address) return [...this.#parts].reverse().forEach((part) => this.#end(part));
+    if (steps >= before.steps) return;
+    const part = this.#parts.length > steps ? this.#parts.findLast(({ isInView }) => isInView()) : undefined;
+    if (!part) this.#window.history.back();
+    else if (part.mayEnd()) this.#end(part);
+    else this.#window.history.forward();
+  }
+
+  #end(part: Part): void {
+    this.#remove(part);
+    part.end();
   }
 }

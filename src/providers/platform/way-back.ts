@@ -8,19 +8,26 @@ export class WayBack {
 
   /** Without it, a step back would leave the client or lead nowhere. */
   isOpen(): boolean {
-    // Older browsers tell only that there was something.
-    return window.navigation?.canGoBack ?? history.length > 1;
+    // Older browsers know no more than how many pages the client has shown since it was loaded.
+    if (!window.navigation)
+      return ((this.#location.getState() as { navigationId?: number } | null)?.navigationId ?? 1) > 1;
+    return !!this.#last();
   }
 
   /** Whether the last page is the one at an address of the client, whatever its parameters. */
   leadsTo(path: string): boolean {
-    const { navigation } = window;
-    const index = navigation?.currentEntry?.index ?? 0;
-    const last = navigation?.entries()[index - 1]?.url;
+    const last = this.#last();
     return !!last && new URL(last).pathname === path;
   }
 
   go(): void {
     this.#location.back();
+  }
+
+  /** What covered the page that shows may have left steps with its address. */
+  #last(): string | null | undefined {
+    const now = window.navigation?.currentEntry;
+    const before = window.navigation?.entries().slice(0, now?.index);
+    return before?.findLast(({ url }) => url !== now?.url)?.url;
   }
 }

@@ -45,7 +45,7 @@ export function dialogForm<Fields extends object>({
     },
   );
   inject(OpenForms).add(() => isEdited(tree()));
-  // A press beside the dialog must not take away what may yet have to be sent again.
-  effect(() => (dialog.disableClose = disableClose || tree().submitting()));
+  // A tap beside the dialog is meant for the keyboard, and a press may come while the entries are being sent.
+  effect(() => (dialog.disableClose = disableClose || isEdited(tree())));
   return tree;
 }

@@ -35,6 +35,7 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { PagePart } from "~/providers/platform/page-part";
 import { phoneList } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
@@ -127,6 +128,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   });
 
   constructor() {
+    inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
     effect(() => {
       this.page().answered();
       this.scroll().nativeElement.scrollTop = 0;

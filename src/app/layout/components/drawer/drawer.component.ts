@@ -13,6 +13,7 @@ import {
 } from "@angular/core";
 
 import { type Drawer, Drawers } from "~/app/layout/drawers";
+import { PagePart } from "~/providers/platform/page-part";
 
 /**
  * A panel at a side of the window. Locked open it stands beside the page; folded it is narrow there, and widens over the
@@ -81,6 +82,7 @@ export class DrawerComponent implements Drawer {
       this.close();
       this.#drawers.unregister(this.#name, this);
     });
+    inject(PagePart).follow(this.isOverPage, () => this.close());
     // A drawer that finds room beside the page no longer lies over it.
     afterRenderEffect(() => this.isLocked() && this.close());
     afterRenderEffect(() => (this.isOverPage() ? this.#takeFocus() : this.#giveFocusBack()));

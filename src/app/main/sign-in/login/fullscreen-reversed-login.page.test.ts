@@ -1,5 +1,4 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
-import { Location } from "@angular/common";
 import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
 import { MatCheckboxHarness } from "@angular/material/checkbox/testing";
@@ -72,7 +71,7 @@ describe("the sign-in page", () => {
     vi.spyOn(consents, "where").mockReturnValue([]);
     const page = await signIn("admin@example.com");
     await vi.waitFor(() => page.getHarness(MatDialogHarness));
-    TestBed.inject(Location).back();
+    history.back();
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
     expect(localStorage.getItem("session.token")).toBeNull();
   });

@@ -1,0 +1,44 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+
+import { open, phone, press } from "./client.mjs";
+
+const user = "admin@example.com";
+
+test("A phone's step back closes what covers the page, but for a dialog that holds something typed", async (t) => {
+  const page = await open(t, "/attributes", { user, size: phone });
+  await page.goto("/product-groups");
+  const [menu, list, dialog] = [
+    page.getByRole("menu"),
+    page.getByRole("group", { name: "Filo" }),
+    page.getByRole("dialog"),
+  ];
+
+  await page.locator("user-menu > button").click();
+  await menu.waitFor();
+  await page.goBack();
+  await menu.waitFor({ state: "detached" });
+
+  await page.locator("zep-list-page .chosen button").first().click();
+  await list.waitFor();
+  await press(page, "Ekle");
+  await dialog.getByLabel("Ad").fill("Gece vardiyası");
+  await page.goBack();
+  await page.mouse.click(5, 5);
+  assert.equal(await dialog.getByLabel("Ad").inputValue(), "Gece vardiyası");
+  await press(dialog, "İptal");
+  await dialog.waitFor({ state: "detached" });
+  await page.goBack();
+  await list.waitFor({ state: "detached" });
+  await page.goBack({ waitUntil: "commit" });
+  await page.waitForURL("**/attributes", { waitUntil: "commit" });
+});
+
+test("The arrow of the bar leads to the first page when only steps of this one lie behind it", async (t) => {
+  const page = await (await open(t, "/config.json", { user })).context().newPage();
+  await page.goto("/attributes");
+  await press(page, "Ekle");
+  await press(page, "İptal");
+  await page.getByRole("button", { name: "Geri" }).click();
+  await page.waitForURL(/\/(maps|home)/);
+});
