@@ -42,10 +42,11 @@ import { Texts } from "~/providers/texts/texts";
     </div>
   `,
   styles: `
+    /* All stay where they are when a date gets a message. */
     :host,
     div {
       display: flex;
-      align-items: center;
+      align-items: start;
       gap: 16px;
     }
 
@@ -57,7 +58,9 @@ import { Texts } from "~/providers/texts/texts";
 
     div > span {
       display: flex;
+      align-items: center;
       gap: 4px;
+      min-height: 40px;
     }
 
     /* Three fields and the buttons stay in one line. */
@@ -72,6 +75,7 @@ import { Texts } from "~/providers/texts/texts";
 
       @media (width >= 600px) {
         width: 240px;
+        margin-top: 4px;
       }
     }
 
@@ -145,7 +149,7 @@ export class DayFilterComponent {
   private readonly picker = viewChild.required(ZepDateRangePickerComponent);
 
   protected choose(): void {
-    if (this.picker().isUnfinished()) return;
+    if (this.picker().stops()) return;
     const { start, end } = currentPeriod({ days: this.quick(), start: this.start(), end: this.end() });
     this.start.set(start);
     this.end.set(end);

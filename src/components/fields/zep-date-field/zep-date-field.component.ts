@@ -84,6 +84,12 @@ export class ZepDateFieldComponent extends FormWidget<Date | null> {
     return !this.disabled() && !this.readonly() && !!this.ownError();
   }
 
+  /** Says what is wrong, where the user can put it right. */
+  complain(): void {
+    this.touch.emit();
+    this.textBox()?.focus();
+  }
+
   protected override ownError(): string | undefined {
     return this.text.parseErrors()[0]?.message ?? this.#limitError();
   }

@@ -151,6 +151,8 @@ describe("the date range picker", () => {
       expect([page.start(), page.end(), isUnfinished()]).toEqual([first, last, true]);
       expect(await start.getErrors()).toHaveLength(1);
     }
+    expect(fixture.componentInstance.picker().stops()).toBe(true);
+    expect((document.activeElement as HTMLInputElement).value).toBe("10.05.2024 00:00");
     // Whoever moves the whole period types its start first.
     await end.setValue("12.05.2024 08:00");
     expect([page.start(), page.end(), isUnfinished()]).toEqual([

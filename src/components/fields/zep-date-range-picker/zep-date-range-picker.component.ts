@@ -79,6 +79,13 @@ export class ZepDateRangePickerComponent {
     return this.dates().some((date) => date.isUnfinished());
   }
 
+  /** Whether that keeps the page from reading or saving. It leads the user to the date, which may be out of sight. */
+  stops(): boolean {
+    const wrong = this.dates().find((date) => date.isUnfinished());
+    wrong?.complain();
+    return !!wrong;
+  }
+
   protected choose(days: number): void {
     this.selectedDays.set(days);
     this.shownDays.set(days);

@@ -77,10 +77,10 @@ export class ZepChartReportComponent<T extends SavedChart> {
   }
 
   protected save(whom: SavedFor): void {
-    if (!this.dates()?.isUnfinished()) void this.page().saveChart(whom);
+    if (!this.dates()?.stops()) void this.page().saveChart(whom);
   }
 
   protected show(): void {
-    if (!this.dates()?.isUnfinished()) void this.page().showChart();
+    if (!this.dates()?.stops()) void this.page().showChart();
   }
 }

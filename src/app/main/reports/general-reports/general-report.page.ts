@@ -122,7 +122,7 @@ export class GeneralReportPage extends BaseComponent {
   }
 
   protected async onSaveClicked(tab: GeneralTab, whom: SavedFor): Promise<void> {
-    if (tab.saving() || this.isUnfinished()) return;
+    if (tab.saving() || this.isStopped()) return;
     tab.saving.set(whom);
     const { Id, Name } = tab.report();
     const choices = tab.choices();
@@ -164,14 +164,14 @@ export class GeneralReportPage extends BaseComponent {
     await this.tabs.remove(tab, written(this.#service.deleteReport(tab.report().Id)));
   }
 
-  /** The dates of the open report are none. Until they are, nothing is done with them. */
-  protected isUnfinished(): boolean {
-    return !!this.dates()?.isUnfinished();
+  /** What stands in the dates of the open report is none. Until it is, nothing is read or saved with them. */
+  protected isStopped(): boolean {
+    return !!this.dates()?.stops();
   }
 
   /** What goes on until now reaches further by now. */
   protected refresh(): void {
-    if (this.isUnfinished()) return;
+    if (this.isStopped()) return;
     const tab = this.tabs.open()!;
     const { start, end } = tab.period();
     if (end === tab.choices().end) this.values()?.getEntities();
@@ -180,7 +180,7 @@ export class GeneralReportPage extends BaseComponent {
 
   /** The workbook has the stored products and parameters, but the period that shows. */
   exportToExcel(): void {
-    if (this.isUnfinished()) return;
+    if (this.isStopped()) return;
     const tab = this.tabs.open()!;
     const { start, end } = tab.period();
     this.#service.exportReport({ ...tab.report(), MinDate: start, MaxDate: end });
