@@ -1,7 +1,13 @@
 import { subDays } from "date-fns";
 
 import { MaintenanceStatus } from "~/models/maintenance-status";
-import type { MaintenanceList, MaintenanceToProductType } from "~/models/system/records";
+import type {
+  MaintenanceList,
+  MaintenanceToProductType,
+  PeriodicParameterValue,
+  ViewMaintenanceList,
+} from "~/models/system/records";
+import { sampleData } from "../../../sandbox/data/index.ts";
 import { hoursOf, monthsOf } from "./period-bars";
 import { withPeriods } from "./product-upkeep";
 import { dayBar, hourBar, workingHourOf } from "./upkeep";
@@ -55,6 +61,26 @@ describe("when a maintenance is due", () => {
     const row = { ...done(0), MaintenanceWorkingHour: 9379.56, MaintenanceKm: 0.1 };
     const periods = links({ WorkingHourPeriod: 250, KmPeriod: 0.2 });
     expect(withPeriods(row, periods)).toMatchObject({ NextMaintenanceWorkingHour: 9629.56, NextKm: 0.3 });
+  });
+
+  it("is what the back end says of it, for every machine", () => {
+    const db = sampleData({ vehicles: 60, seed: "test", now: new Date() });
+    const rows = <Row>(type: string) => db.source("system", type).all() as unknown as Row[];
+    const links = rows<MaintenanceToProductType>("MaintenanceToProductType");
+    const values = Map.groupBy(rows<PeriodicParameterValue>("PeriodicParameterValue"), ({ ProductId }) => ProductId);
+    const judged = rows<MaintenanceList>("MaintenanceList").map((row) => {
+      const periods = links.filter(({ ProductTypeId }) => ProductTypeId === row.ProductTypeId);
+      const upkeep = withPeriods(row, periods, values.get(row.ProductId));
+      return [row.Id, upkeep.FinalMaintenanceStatus, upkeep.NextMaintenanceWorkingHour ?? null];
+    });
+    expect(new Set(judged.map(([, state]) => state))).toEqual(new Set([expired, upcoming, ok]));
+    expect(judged).toEqual(
+      rows<ViewMaintenanceList>("ViewMaintenanceList").map((row) => [
+        row.Id,
+        row.FinalMaintenanceStatus,
+        row.NextMaintenanceWorkingHour,
+      ]),
+    );
   });
 
   it("is unknown as long as the periods are", () =>
