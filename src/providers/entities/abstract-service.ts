@@ -22,6 +22,8 @@ export interface Outcome {
   conflict?: string;
   /** The error text alone, without what the server said. */
   plain?: boolean;
+  /** Another try stores nothing twice, so nobody has to look first whether this one got through. */
+  isRepeatable?: boolean;
 }
 
 /** The lists of a record that hold a row for each language, such as its names. */
@@ -201,9 +203,10 @@ export abstract class AbstractService<T> {
     }
   }
 
-  protected failureText(error: unknown, { error: key, conflict, plain }: Outcome): string {
+  protected failureText(error: unknown, { error: key, conflict, plain, isRepeatable }: Outcome): string {
     if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
-    if (error instanceof HttpError && error.mayBeDone) return this.texts.own("mayBeStored");
+    if (error instanceof HttpError && error.mayBeDone)
+      return this.texts.own(isRepeatable ? "storeAgain" : "mayBeStored");
     return plain ? this.texts.get(key) : failedWith(error, this.texts) + this.texts.get(key);
   }
 }

@@ -9,6 +9,13 @@ import type { Reply } from "~/providers/rest/api";
 import { HistoryService } from "~/providers/rest/history.service";
 import { AbstractService } from "./abstract-service";
 
+/** How it is told that a maintenance was written down. */
+export const added = {
+  success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY",
+  error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE",
+  isRepeatable: true,
+};
+
 type KindOnProduct = Pick<MaintenanceHistory, "MaintenanceId" | "ProductId">;
 /** One that is to be written down. */
 export type DoneMaintenance = Draft<MaintenanceHistory> & KindOnProduct & { MaintenanceDateTime: string };
@@ -34,8 +41,7 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   }
 
   addMaintenanceHistory(maintenance: Draft<MaintenanceHistory>): Promise<MaintenanceHistory> {
-    const outcome = { success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY", error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE" };
-    return this.createWithoutQuery(maintenance, outcome, ["Id"]);
+    return this.createWithoutQuery(maintenance, added, ["Id"]);
   }
 
   /**
@@ -46,7 +52,7 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
     row: DoneMaintenance,
     tries: readonly DoneMaintenance[] = [row],
   ): Promise<MaintenanceHistory> {
-    const former = await this.report(() => this.findFormer(row, tries), { error: "LCOD_LBL_ERROR_ADDING_MAINTENANCE" });
+    const former = await this.report(() => this.findFormer(row, tries), { error: added.error });
     if (!former) return this.addMaintenanceHistory(row);
     return this.updateMaintenanceHistory({ ...former, ...row, DeviceSerialCode: former.DeviceSerialCode });
   }

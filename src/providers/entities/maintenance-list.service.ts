@@ -5,8 +5,7 @@ import type { Response } from "~/models/response";
 import type { MaintenanceList, ViewMaintenanceList } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService } from "./abstract-service";
-
-const error = "LCOD_LBL_ERROR_ADDING_MAINTENANCE";
+import { added } from "./maintenance-history.service";
 
 /** When each product last had each maintenance, and when the next is due. */
 @Service()
@@ -29,12 +28,12 @@ export class MaintenanceListService extends AbstractService<MaintenanceList> {
   }
 
   addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
-    return this.createWithoutQuery(maintenanceList, { success: "LCOD_LBL_MAINTENANCE_ADDED_SUCCESSFULLY", error });
+    return this.createWithoutQuery(maintenanceList, added);
   }
 
   /** The same with what `find` gives, if it gives anything. That it can't tell is a failure to store, too. */
   async addFound(find: () => Promise<Draft<MaintenanceList> | undefined>): Promise<void> {
-    const found = await this.report(find, { error });
+    const found = await this.report(find, { error: added.error });
     if (found) await this.addMaintenanceList(found);
   }
 }

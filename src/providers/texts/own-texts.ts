@@ -67,6 +67,11 @@ export const ownTexts = {
     en: "No answer came, yet it may have been stored. Look before you try again.",
     es: "No llegó respuesta, pero puede haberse guardado. Compruébelo antes de reintentar.",
   },
+  storeAgain: {
+    tr: "Yanıt gelmedi. Yeniden kaydedin, hiçbir şey iki kez kaydedilmez.",
+    en: "No answer came. Save again: nothing is stored twice.",
+    es: "No llegó respuesta. Guarde de nuevo: nada se guarda dos veces.",
+  },
   unreachable: {
     tr: "Sunucuya ulaşılamıyor. Bağlantıyı denetleyin.",
     en: "The server can't be reached. Check the connection.",

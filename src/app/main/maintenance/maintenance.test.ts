@@ -140,7 +140,7 @@ describe("maintenance", () => {
       await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
       back.sandbox.switches.next({ path: "MaintenanceHistories", method: "POST", lost: true });
       await dialog.press("LCOD_LBL_SAVE");
-      await vi.waitFor(() => expect(back.notices).toHaveLength(1));
+      await vi.waitFor(() => expect(back.notices.at(-1)?.[1]).toContain("Yeniden kaydedin"));
       expect([rows().length, current()]).toEqual([before + 1, expect.not.objectContaining(datesOf(rows().at(-1)!))]);
       await hours.setValue("12");
       await (await dateField()).setValue(dateText(subMinutes(new Date(), 1), true));
