@@ -44,7 +44,7 @@ export function isLastMinute(date: Date): boolean {
 
 /** "2:30 pm" is 14:30, "12:30 a. m." half an hour after midnight. */
 function hourOfDay(hours: number, text: string): number {
-  const half = /(?<!\p{L})([ap])\.?\s?m\b/iu.exec(text)?.[1].toLowerCase();
+  const half = /(?:^|\P{L})([ap])\.?\s?m\b/iu.exec(text)?.[1].toLowerCase();
   return half && hours <= 12 ? (hours % 12) + (half === "p" ? 12 : 0) : hours;
 }
 
