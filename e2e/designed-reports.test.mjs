@@ -99,7 +99,8 @@ test("a fleet manager runs a report for a fleet, finds it again, and hands it on
   const all = await sheetsOf(await saved(page, /^Excel'e aktar$/));
   const one = await sheetsOf(await saved(page, "Excel'e aktar: Depodaki yakıt"));
   assert.equal(one["Depodaki yakıt"][0].length, 1 + trucks);
-  assert.deepEqual(all["Depodaki yakıt"], one["Depodaki yakıt"]);
+  const values = (sheets) => sheets["Depodaki yakıt"].slice(1).map((row) => row.slice(1));
+  assert.deepEqual(values(all), values(one));
 });
 
 for (const size of [undefined, phone])

@@ -1,7 +1,10 @@
 import { addDays, format } from "date-fns";
 
 import type { ChartOptions, ChartPoint } from "~/models/chart";
-import { seriesOf } from "./chart-entries";
+import { isoLocal } from "~/models/iso-local";
+import type { Column } from "~/models/workbook";
+import type { Texts } from "~/providers/texts/texts";
+import { chartEntries, seriesOf } from "./chart-entries";
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -93,23 +96,45 @@ export function pointAt(data: readonly ChartPoint[], time: number, tolerance: nu
   return point && Math.abs(point[0] - time) <= tolerance ? point : undefined;
 }
 
-/**
- * The values as a table, as the chart tells them: a row for each time, a column for each series. Spreadsheets would take
- * numbers with the point of another language for dates, or for thousands.
- */
-export function csvOf(options: ChartOptions, timeHeading: string, locale: string): string {
+/** What a chart shows as the columns of a table: its times and series, or the names of what has one value each. */
+export function tableOf(options: ChartOptions, texts: Texts): Column[] {
+  const series = seriesOf(options);
+  if (!series.length) {
+    const entries = chartEntries(options);
+    return [
+      [texts.get("LCOD_LBL_NAME"), entries.map(({ name }) => name)],
+      // Rings show a share, and tell the value beside their name.
+      [
+        texts.get("LCOD_LBL_VALUE"),
+        entries.map(({ value, figure }) => told(figure ? parseFloat(figure.slice(2)) : value)),
+      ],
+    ];
+  }
+  const times = timesOf(options);
+  return [
+    [texts.get("LCOD_LBL_DATETIME"), times.map((time) => isoLocal(new Date(time)))],
+    ...series.map(({ name, data }, index): Column => {
+      const values = new Map(data);
+      return [name, times.map((time) => told(values.get(time), options.yAxes[index]?.decimals))];
+    }),
+  ];
+}
+
+/** A number as charts tell it. */
+function told(value: number | null | undefined, decimals = 2): number | null {
+  return Number.isFinite(value) ? Number(value!.toFixed(decimals)) : null;
+}
+
+/** The values over time as spreadsheets read them: numbers with the point of another language would be dates to them. */
+export function csvOf(options: ChartOptions, texts: Texts, locale: string): string {
   const { separator, timeFormat } = options.csv;
   const point = (0.5).toLocaleString(locale).charAt(1);
-  const series = seriesOf(options);
-  const columns = series.map(({ data }) => new Map(data));
-  const rows = timesOf(options).map((time) => [
-    format(time, timeFormat),
-    ...columns.map((column, index) => {
-      const value = column.get(time) ?? null;
-      return value === null ? "" : numberText(value, options.yAxes[index]?.decimals).replace(".", point);
-    }),
+  const [[heading, times], ...columns] = tableOf(options, texts);
+  const rows = times.map((time, row) => [
+    format(String(time), timeFormat),
+    ...columns.map(([, cells]) => String(cells[row] ?? "").replace(".", point)),
   ]);
-  const headings = [timeHeading, ...series.map(({ name }) => name)].map(harmless);
+  const headings = [heading, ...columns.map(([name]) => name)].map(harmless);
   return [headings, ...rows].map((row) => row.join(separator)).join("\r\n");
 }
 

@@ -92,9 +92,9 @@ describe("ZepChartComponent", () => {
   });
 
   it.each([
-    ["tr", "12,50"],
-    ["es", "12,50"],
-    ["en", "12.50"],
+    ["tr", "12,5"],
+    ["es", "12,5"],
+    ["en", "12.5"],
   ])(
     "saves the values as spreadsheets in %s read them, in a table that no name can turn into something else",
     async (language, half) => {

@@ -204,7 +204,7 @@ export class ZepChartComponent {
 
   protected save(): void {
     // Without the mark at its start, spreadsheets take the letters for others.
-    const file = new Blob(["\uFEFF", csvOf(this.options(), this.texts.get("LCOD_LBL_DATETIME"), this.#locale.locale)], {
+    const file = new Blob(["\uFEFF", csvOf(this.options(), this.texts, this.#locale.locale)], {
       type: "text/csv;charset=utf-8",
     });
     saveFile(file, `${this.options().title || "chart"}.csv`);

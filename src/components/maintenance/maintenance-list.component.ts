@@ -160,7 +160,7 @@ function workbookColumns(language: "tr" | "en" | "es"): DetailColumn<Maintenance
     { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE" },
     { name: "MaintenanceWorkingHour", label: "LCOD_LBL_CURRENT_HOUR" },
     { name: "MaintenanceKm", label: "LCOD_LBL_CURRENT_KM" },
-    { name: "MaintenanceDateTime", label: "LCOD_LBL_CURRENT_MONTH" },
+    deviceTimeColumn("MaintenanceDateTime", "LCOD_LBL_CURRENT_MONTH"),
     { name: "RemainingHour", label: "LCOD_LBL_REMAINING_HOUR" },
     { name: "RemainingKm", label: "LCOD_LBL_REMAINING_KM" },
     { name: "RemainingMonth", label: "LCOD_LBL_REMAINING_MONTH" },

@@ -23,21 +23,21 @@ export class ExportService {
     return this.#send("ExcelForGeneratedConfig", metadata, () => metadata.Title);
   }
 
-  /** Describes a list's workbook: a sheet that tells what it is and when it was made, then the list and further sheets. */
+  /** Describes a list's workbook, with its further sheets. */
   describeList(name: string, columns: readonly Column[], more: readonly Sheet[] = []): Workbook {
+    return this.describe(name, [[name, columns], ...more]);
+  }
+
+  /** Describes a workbook: a sheet that tells what it is, when it was made and what else is to say of it, then the others. */
+  describe(name: string, sheets: readonly Sheet[], about: readonly Column[] = []): Workbook {
     const made = format(new Date(), "do MMMM yyyy, HH:mm:ss");
-    const information = columnsOf([
+    const information: Column[] = [
       [this.#texts.get("LCOD_LBL_NAME"), [name]],
       [this.#texts.get("LCOD_LBL_CREATE_TIME"), [made]],
-    ]);
-    return {
-      Title: name,
-      Sheets: sheetsOf([
-        [this.#texts.get("LCOD_LBL_INFO"), information],
-        [name, columnsOf(columns)],
-        ...more.map(([sheet, columns]) => [sheet, columnsOf(columns)] as const),
-      ]),
-    };
+      ...about,
+    ];
+    const all: Sheet[] = [[this.#texts.get("LCOD_LBL_INFO"), information], ...sheets];
+    return { Title: name, Sheets: sheetsOf(all.map(([sheet, columns]) => [sheet, columnsOf(columns)])) };
   }
 
   #send(action: string, metadata: Workbook, fileName: () => string): Promise<void> {

@@ -15,10 +15,11 @@ import type { FaultEpisode, FaultHistorySearch } from "~/models/history/records"
 import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { currentPeriod } from "~/models/report-period";
 import { Response } from "~/models/response";
 import type { FaultList } from "~/models/system/records";
+import { DeviceService } from "~/providers/entities/device.service";
 import { FaultHistoryService } from "~/providers/entities/fault-history.service";
 import { REPORT_TIMEOUT } from "~/providers/rest/api";
 import { Dates } from "~/providers/texts/dates";
@@ -49,6 +50,7 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   protected readonly texts = inject(Texts);
   readonly #dates = inject(Dates);
   readonly #history = inject(FaultHistoryService);
+  readonly #devices = inject(DeviceService);
   readonly service = null;
   override readonly tableSize = 20;
   readonly list: ListDefinition<Episode> = {
@@ -99,9 +101,9 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
         { name: "SPN", label: "SPN" },
         { name: "FMI", label: "FMI" },
         { name: "OC", label: "OC" },
-        { name: "FaultStatus", label: "LCOD_LBL_FAULT_STATUS", value: ({ FaultStatus }) => String(FaultStatus) },
+        { name: "FaultStatus", label: "LCOD_LBL_FAULT_STATUS", pipe: "faultStatus" },
         { name: "Id", label: "LCOD_LBL_PRODUCT", value: () => this.fault().Product?.Name },
-        { name: "DeviceId", label: "LCOD_LBL_DEVICE" },
+        { name: "DeviceId", label: "LCOD_LBL_DEVICE", value: ({ DeviceId }) => this.#serialCodes.get(DeviceId) },
         { name: "SourceCanId", label: "LCOD_LBL_CAN_ID" },
         { name: "FaultStartTime", label: "LCOD_LBL_START_DATE", pipe: "date" },
         { name: "FaultEndTime", label: "LCOD_LBL_FINISH_DATE", pipe: "date" },
@@ -129,6 +131,7 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   #hasTime = false;
   /** What the last search found. Going through its pages asks for nothing. */
   readonly #found = new Kept<readonly Episode[]>();
+  readonly #serialCodes = new Map<number | null, string>();
 
   applyFilter(): void {
     this.isOpen.set(false);
@@ -161,7 +164,19 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   /** The whole history, whatever the fields say. */
   protected override async readAll(): Promise<Response<Episode>> {
     const episodes = await this.#history.getFaultHistoryGroupedByFaultData(this.fault(), REPORT_TIMEOUT);
-    return new Response(episodes.map(toEpisode), 200);
+    const rows = episodes.map(toEpisode);
+    await this.#readSerialCodes(rows.map(({ DeviceId }) => DeviceId));
+    return new Response(rows, 200);
+  }
+
+  /** The product may have had other units than today. */
+  async #readSerialCodes(ids: readonly (number | null)[]): Promise<void> {
+    const { Device } = this.fault();
+    if (Device) this.#serialCodes.set(Device.Id, Device.SerialCode);
+    const unknown = [...new Set(ids)].filter((id) => id !== null && !this.#serialCodes.has(id));
+    if (!unknown.length) return;
+    const query = new QueryBuilder().setSelect("Id, SerialCode").setFilter(`Id in (${unknown.join()})`);
+    for (const { Id, SerialCode } of await this.#devices.find(query)) this.#serialCodes.set(Id, SerialCode);
   }
 
   async #search(): Promise<readonly Episode[]> {

@@ -88,7 +88,10 @@ describe("faults", () => {
         FaultEndTime: minutes ? new Date(start.getTime() + minutes * 60_000).toISOString() : null,
         FaultStatus: !minutes,
         SPN: 94,
+        // The product has had another unit since.
+        DeviceId: minutes ? formerDevice()["Id"] : current()[0]["DeviceId"],
       }) as FaultEpisode;
+    const formerDevice = () => back.table("Device").find(current()[1]["DeviceId"])!;
 
     async function openHistory() {
       const [fault] = current();
@@ -148,8 +151,12 @@ describe("faults", () => {
       await vi.waitFor(() => expect(workbooks).toHaveLength(1));
       expect(search.mock.lastCall![0]).toMatchObject({ Id: fault["Id"], Product: expect.anything() as object });
       expect(Object.keys(workbooks[0].Sheets)).toEqual(["LCOD_LBL_FAULT_HISTORY_LIST"]);
-      const { SPN, LCOD_LBL_START_DATE: starts } = workbooks[0].Sheets["LCOD_LBL_FAULT_HISTORY_LIST"];
-      expect([SPN, starts.every(Boolean)]).toEqual([[94, 94, 94, 94], true]);
+      const sheet = workbooks[0].Sheets["LCOD_LBL_FAULT_HISTORY_LIST"];
+      const [former, now] = [formerDevice(), back.table("Device").find(fault["DeviceId"])!];
+      expect([sheet["SPN"], sheet["LCOD_LBL_START_DATE"].every(Boolean)]).toEqual([[94, 94, 94, 94], true]);
+      expect(sheet["LCOD_LBL_DEVICE"]).toEqual([former, former, former, now].map(({ SerialCode }) => SerialCode));
+      const [over, lasts] = ["LCOD_LBL_PASSIVE", "LCOD_LBL_ACTIVE"];
+      expect(sheet["LCOD_LBL_FAULT_STATUS"]).toEqual([over, over, over, lasts]);
     });
 
     it("are looked for where the fault was told of last, until the user asks for the last month", async () => {

@@ -107,7 +107,7 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
         { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE" },
         { name: "MaintenanceWorkingHour", label: "LCOD_LBL_CURRENT_HOUR" },
         { name: "MaintenanceKm", label: "LCOD_LBL_CURRENT_KM" },
-        { name: "MaintenanceDateTime", label: "LCOD_LBL_CURRENT_MONTH" },
+        deviceTimeColumn("MaintenanceDateTime", "LCOD_LBL_CURRENT_MONTH"),
         deviceTimeColumn("MaintenanceDateTime", "LCOD_LBL_DEVICE_DATE"),
         deviceTimeColumn("CreateDateTime", "LCOD_LBL_PARSER_DATE"),
       ],

@@ -1,16 +1,20 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
 
+import { tableOf } from "~/components/chart/chart-values";
 import { BaseReportPageComponent, type ChartUnit } from "~/components/frames/base-report-page.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
+import { isoLocal } from "~/models/iso-local";
 import { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { currentPeriod, type PickedPeriod } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { Area, Chart, Parameter, Report } from "~/models/system/records";
+import type { Column, Sheet } from "~/models/workbook";
 import { ReportService } from "~/providers/entities/report.service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { idInAddress } from "~/providers/platform/id-in-address";
+import { ExportService } from "~/providers/rest/export.service";
 import { Reading } from "~/providers/rest/reading";
 
 const GAUGE: number = ChartTypeIds.GAUGE;
@@ -39,7 +43,8 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   abstract turn(chart: Chart, place: number): void;
   /** Whose limits and colours that value has. */
   protected abstract parameterOf(chart: Chart, place: number): Parameter | null | undefined;
-  abstract multipleExcelExport(): void;
+  /** Has the back end make a workbook of all charts, which takes one way of making values for all of them. */
+  protected abstract exportAll(processType: string | undefined): void;
   /** Whether the back end can make workbooks of what shows. */
   abstract readonly canExport: () => boolean;
   /** Saves what one chart shows, where that is offered. */
@@ -47,6 +52,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   readonly #service = inject(ReportService);
   readonly #window = inject(AppWindow).ofPage();
+  readonly #workbooks = inject(ExportService);
   protected readonly reportId = idInAddress();
 
   /** Null where there is no such report. */
@@ -71,6 +77,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   readonly clickedGenerate = computed(() => this.drawn().size > 0 || !!this.run.failure());
   readonly #steps = new Latest();
   #draw?: (chart: Chart) => Promise<ChartOptions>;
+  protected shownPeriod?: RunPeriod;
 
   constructor() {
     super();
@@ -117,6 +124,28 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     return ChartTypeId === GAUGE;
   }
 
+  /** Saves all charts in one workbook, with the values that show. */
+  async multipleExcelExport(): Promise<void> {
+    const charts = this.addedCharts().filter((chart) => this.hasParameter(chart));
+    const [process, ...others] = new Set(charts.map((chart) => this.processOf(chart)));
+    if (!others.length) return this.exportAll(process);
+    if (!(await this.completeRun())) return;
+    const { start, end } = this.shownPeriod!;
+    const about: Column[] = [
+      [this.texts.get("LCOD_LBL_START_DATE"), [start ? isoLocal(start) : null]],
+      [this.texts.get("LCOD_LBL_FINISH_DATE"), [end ? isoLocal(end) : null]],
+    ];
+    const sheets = charts.map((chart): Sheet => [chart.ChartName, tableOf(this.drawn().get(chart)!, this.texts)]);
+    await this.#workbooks.exportAsExcel(this.#workbooks.describe(this.name(), sheets, about));
+  }
+
+  /** Whether all charts show, once those that are missing have been asked for. */
+  protected async completeRun(): Promise<boolean> {
+    const isMissing = (chart: Chart) => this.hasParameter(chart) && !this.drawn().has(chart);
+    if (this.addedCharts().some(isMissing)) await this.drawRest();
+    return !this.run.failure();
+  }
+
   /** A chart can be stored without one. It stays empty. */
   hasParameter({ ParameterId, ChartToParameters }: Chart): boolean {
     return ParameterId !== null || !!ChartToParameters?.length;
@@ -143,8 +172,9 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   }
 
   /** Begins a run: nothing of the former one stays. */
-  protected async drawAll(draw: (chart: Chart) => Promise<ChartOptions>): Promise<void> {
+  protected async drawAll(period: RunPeriod, draw: (chart: Chart) => Promise<ChartOptions>): Promise<void> {
     this.#steps.cancel();
+    this.shownPeriod = period;
     this.drawn.set(new Map());
     this.#draw = draw;
     await this.drawRest();

@@ -67,7 +67,7 @@ import { ReportBoardComponent } from "./report-board.component";
           <button
             matIconButton
             type="button"
-            [disabled]="!report.canExport()"
+            [disabled]="!report.canExport() || report.run.isLoading()"
             [zepName]="texts.get('LCOD_LBL_MULTIPLE_EXCEL_EXPORT')"
             (click)="report.multipleExcelExport()"
           >

@@ -62,7 +62,7 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
         { name: "Id", label: "LCOD_LBL_ID" },
         { name: "DeviceSerialCode", label: "LCOD_LBL_DEVICE" },
         { name: "SenderMessageNumber", label: "LCOD_LBL_MESSAGE_NO" },
-        { name: "DateTime", label: "LCOD_LBL_DATETIME" },
+        { name: "DateTime", label: "LCOD_LBL_DATETIME", pipe: "date" },
         { name: "CheckSum", label: "LCOD_LBL_CHECKSUM" },
         { name: "ProtocolId", label: "LCOD_LBL_PROTOCOL" },
         { name: "AckRequired", label: "LCOD_LBL_ACK_REQUIRED" },

@@ -5,6 +5,7 @@ import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/ze
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepExcelCounterHarness } from "~/components/list/zep-excel-counter/zep-excel-counter.harness";
 import { Abilities } from "~/models/abilities";
+import { isoLocal } from "~/models/iso-local";
 import { ExportService } from "~/providers/rest/export.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
@@ -54,6 +55,9 @@ describe("the messages between units and platform", () => {
 
     const columns = await sheet(list, "2");
     expect(columns["LCOD_LBL_DEVICE"]).toEqual(own.slice(0, 2).map(() => code));
+    // In the user's time, as the list has them.
+    const [time] = columns["LCOD_LBL_DATETIME"];
+    expect(time).toBe(isoLocal(new Date(String(time))));
   });
 
   it("save those to the units that the list is narrowed to", async () => {

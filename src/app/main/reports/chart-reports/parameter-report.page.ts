@@ -79,9 +79,8 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     return Parameters.length;
   }
 
-  /** The back end always takes the average for the workbooks of these reports. */
-  protected exportReport(report: ParameterReport): void {
-    this.service.exportReport(report);
+  protected exportReport(report: ParameterReport, processType?: string): void {
+    this.service.exportReport(report, processType);
   }
 
   /** The parameters that are stored come without their names, so another read has to bring them before anything shows. */

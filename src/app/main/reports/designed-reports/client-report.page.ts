@@ -217,12 +217,12 @@ export class ClientReportComponent extends DesignedReportPage {
   }
 
   override readonly exportToExcel = (chart: Chart): void => {
-    this.#results.exportReport(chart, this.#settings, "max");
+    this.#results.exportReport(chart, this.#settings, this.processOf(chart));
   };
 
-  multipleExcelExport(): void {
+  protected exportAll(processType: string | undefined): void {
     const now = new Date();
-    this.#results.exportMultipleReports(this.report()!, this.#settings!, "max", now, now, 0);
+    this.#results.exportMultipleReports(this.report()!, this.#settings!, processType, now, now, 0);
   }
 
   async exportAsPDF(): Promise<void> {
@@ -262,7 +262,7 @@ export class ClientReportComponent extends DesignedReportPage {
     this.reportProducts.set(run.products);
     this.shown.set(run);
     this.#store(run, showSnackBar);
-    await this.drawAll((chart) => this.#draw(chart, run));
+    await this.drawAll(run.period, (chart) => this.#draw(chart, run));
   }
 
   /** Keeps the user's choice, beside the run. One save waits for the other, so that only the first can add settings. */

@@ -1,14 +1,17 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
 
 import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
 import { ZepDateRangePickerHarness } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.harness";
 import { ZepProductChipsAutocompleteHarness } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.harness";
 import { Abilities } from "~/models/abilities";
+import type { ReportSeries } from "~/models/history/records";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { periodOf } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
+import { ExportService } from "~/providers/rest/export.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { buttons, isOn, press } from "~/testing/press";
@@ -97,6 +100,34 @@ describe("designed reports", () => {
     await press("Yeniden Dene");
     await vi.waitFor(() => expect(failed()).toEqual([false, false, false, false]));
     expect(asked).toHaveBeenCalledTimes(5);
+  });
+
+  it("go into workbooks as they show, each chart with values made in its own way", async () => {
+    const asked = vi.spyOn(ProductReportService.prototype, "getReportResults");
+    const one = vi.spyOn(ProductReportService.prototype, "exportReport").mockReturnValue();
+    await open("Yakıt Özeti");
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(true));
+    const ways = asked.mock.calls.map(([, , , way]) => way);
+    expect(new Set(ways).size).toBeGreaterThan(1);
+    await press("LCOD_LBL_EXPORT_AS_EXCEL: Toplam tüketim");
+    await press("LCOD_LBL_EXPORT_AS_EXCEL: Yakıt seviyesi");
+    expect(one.mock.calls.map(([, , way]) => way)).toEqual([ways[1], ways[0]]);
+
+    const all = vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockResolvedValue();
+    await press("LCOD_LBL_MULTIPLE_EXCEL_EXPORT");
+    await vi.waitFor(() => expect(all).toHaveBeenCalled());
+    const { Title, Sheets } = all.mock.calls[0][0];
+    const [over, shares] = await Promise.all(asked.mock.results.map(({ value }) => value as Promise<ReportSeries[]>));
+    expect([Title, Object.keys(Sheets).slice(1)]).toEqual([
+      "Yakıt Özeti",
+      ["Yakıt seviyesi", "Toplam tüketim", "Anlık tüketim", "Şu anki seviye"],
+    ]);
+    expect(Sheets["Toplam tüketim"]).toEqual({
+      LCOD_LBL_NAME: shares.map(({ Name }) => Name),
+      LCOD_LBL_VALUE: shares.map(({ Data }) => Data[0][0]),
+    });
+    const [{ Name, Data }] = over;
+    expect(Sheets["Yakıt seviyesi"][Name].filter((value) => value !== null)).toEqual(Data.map(([, value]) => value));
   });
 
   it("run over the fleet that was chosen, also where two have one name", async () => {

@@ -50,12 +50,24 @@ export class ParametersReportComponent extends DesignedReportPage {
   async generateChart(): Promise<void> {
     const [productId, period] = [this.#productId!, this.beginPeriod()];
     this.#places.set(new Map());
-    await this.drawAll((chart) => this.#draw(chart, productId, period));
+    await this.drawAll(period, (chart) => this.#draw(chart, productId, period));
   }
 
-  multipleExcelExport(): void {
+  protected exportAll(processType: string | undefined): void {
+    const { start, end } = this.#isShown() ? this.shownPeriod! : this.beginPeriod();
+    this.#workbooks.exportMultipleReports(this.report()!, { Id: 0 }, processType, start!, end!, this.#productId!);
+  }
+
+  /** The workbook can be had before anything shows. */
+  protected override async completeRun(): Promise<boolean> {
+    if (!this.#isShown()) await this.generateChart();
+    return super.completeRun();
+  }
+
+  /** The charts are those of the period that is chosen. */
+  #isShown(): boolean {
     const { start, end } = this.period()!;
-    this.#workbooks.exportMultipleReports(this.report()!, { Id: 0 }, "max", start!, end!, this.#productId!);
+    return start === this.shownPeriod?.start && end === this.shownPeriod?.end;
   }
 
   async #draw(chart: Chart, productId: number, period: RunPeriod): Promise<ChartOptions> {
