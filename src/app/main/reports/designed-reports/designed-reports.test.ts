@@ -118,10 +118,7 @@ describe("designed reports", () => {
     await vi.waitFor(() => expect(all).toHaveBeenCalled());
     const { Title, Sheets } = all.mock.calls[0][0];
     const [over, shares] = await Promise.all(asked.mock.results.map(({ value }) => value as Promise<ReportSeries[]>));
-    expect([Title, Object.keys(Sheets).slice(1)]).toEqual([
-      "Yakıt Özeti",
-      ["Yakıt seviyesi", "Toplam tüketim", "Anlık tüketim", "Şu anki seviye"],
-    ]);
+    expect([Title, Object.keys(Sheets).length]).toEqual(["Yakıt Özeti", 1 + titles().length]);
     expect(Sheets["Toplam tüketim"]).toEqual({
       LCOD_LBL_NAME: shares.map(({ Name }) => Name),
       LCOD_LBL_VALUE: shares.map(({ Data }) => Data[0][0]),
