@@ -1,4 +1,4 @@
-import { booleanAttribute, computed, Directive, effect, ElementRef, input, viewChild } from "@angular/core";
+import { booleanAttribute, computed, Directive, effect, ElementRef, input, untracked, viewChild } from "@angular/core";
 import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
@@ -10,7 +10,7 @@ import { linkedRecord, type NamePath, recordName } from "./record-name";
  * The base of the widgets that find records by a typed text, with a `zep-picker-panel` below their text box. `T` are the
  * records, `V` is what the widget makes of them.
  */
-@Directive({ host: { style: "display: block" } })
+@Directive({ host: { style: "display: block", "(keydown.escape)": "dismiss()" } })
 export abstract class Picker<T extends object, V> extends FormWidget<V> {
   /** The search that finds the records, such as `products.productSearch`. */
   readonly customSearch = input<SearchFunction<T>>();
@@ -47,6 +47,12 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
       among();
       this.search.clear();
     });
+    // The list may still be open, as buttons such as Cancel leave the focus where it is.
+    effect(() => {
+      if (!this.isLocked()) return;
+      this.search.forget();
+      untracked(() => this.trigger().closePanel());
+    });
   }
 
   /** The search of the service that the widget was given. */
@@ -65,9 +71,18 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
     return this.boxElement().nativeElement;
   }
 
+  protected isLocked(): boolean {
+    return this.readonly() || this.disabled();
+  }
+
+  /** Whoever closes the list doesn't want it back with the answer that is still to come. */
+  protected dismiss(): void {
+    this.search.stop();
+  }
+
   /** Offers what the last search finds now, or what a new text does. */
   protected async list(text?: string): Promise<void> {
-    if (this.readonly() || this.disabled()) return;
+    if (this.isLocked()) return;
     if (text) this.isTyping.set(true);
     await this.search.start(text);
     if (this.#isInBox()) this.trigger().openPanel();

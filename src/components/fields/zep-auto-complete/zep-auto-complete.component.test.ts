@@ -1,7 +1,7 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { Component, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
-import { form, FormField } from "@angular/forms/signals";
+import { form, FormField, readonly } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
 import { picked, type Picked } from "~/components/fields/search/picked";
@@ -35,7 +35,11 @@ const units: Unit[] = [
 })
 class Page {
   readonly model = signal<{ unit: Picked<Unit> }>({ unit: null });
-  readonly form = form(this.model, (path) => picked(path.unit));
+  readonly isReading = signal(false);
+  readonly form = form(this.model, (path) => {
+    picked(path.unit);
+    readonly(path, () => this.isReading());
+  });
   readonly selected: Unit[] = [];
   readonly search = vi.fn(async (text: string): Promise<Unit[]> =>
     units.filter(({ Name }) => Name.toLowerCase().includes(text.toLowerCase())),
@@ -100,6 +104,21 @@ describe("the auto-complete", () => {
     expect(await picker.getOptions()).toHaveLength(3);
     await picker.leave();
     document.querySelector("input")!.focus();
+    expect(await picker.isOpen()).toBe(false);
+  });
+
+  it("offers nothing any more once it is only read, nor what comes after the list was closed", async () => {
+    const { page, picker } = await open();
+    await picker.type("a");
+    expect(await picker.isOpen()).toBe(true);
+    page.isReading.set(true);
+    expect(await picker.isOpen()).toBe(false);
+    page.isReading.set(false);
+    const late = Promise.withResolvers<Unit[]>();
+    page.search.mockReturnValue(late.promise);
+    await picker.type("ad");
+    await picker.pressEscape();
+    late.resolve(units);
     expect(await picker.isOpen()).toBe(false);
   });
 

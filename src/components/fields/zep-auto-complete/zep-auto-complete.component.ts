@@ -95,7 +95,9 @@ export class ZepAutoCompleteComponent<T extends object> extends Picker<T, Picked
   /** Enter sends a form, so what is wrong with the text must show, and not below the options. */
   protected judge(): void {
     this.isTyping.set(false);
-    if (this.errors().length) this.trigger().closePanel();
+    if (!this.errors().length) return;
+    this.dismiss();
+    this.trigger().closePanel();
   }
 
   protected pick(record: T): void {

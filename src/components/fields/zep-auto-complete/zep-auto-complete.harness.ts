@@ -51,6 +51,10 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
     await (await this.#input()).sendKeys(TestKey.ENTER);
   }
 
+  async pressEscape(): Promise<void> {
+    await (await this.#input()).sendKeys(TestKey.ESCAPE);
+  }
+
   async leave(): Promise<void> {
     const input = await this.#input();
     await input.sendKeys(TestKey.TAB);

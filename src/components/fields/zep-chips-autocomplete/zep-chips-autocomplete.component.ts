@@ -70,6 +70,11 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
     return (this.#listed = super.list(text));
   }
 
+  protected override dismiss(): void {
+    super.dismiss();
+    this.#listed = Promise.resolve();
+  }
+
   /** Who types on after an Enter or a comma doesn't wait for something to choose from. */
   protected type(): void {
     const [{ value }, ended] = [this.box, this.#ended];
