@@ -12,8 +12,8 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 export interface TypeLook {
   iconId: number | null;
   color: string | null;
-  /** Name of the icon's picture; without one the brand's symbol stands there. */
-  picture: string | null;
+  /** Name of the icon's picture, undefined where it isn't known; without one the brand's symbol stands there. */
+  picture: string | null | undefined;
 }
 
 /** The picture of a type, and the way to another one. */

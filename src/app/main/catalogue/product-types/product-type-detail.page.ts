@@ -72,8 +72,8 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
     nameOf: ({ ProductTypeTranslation }: ProductType) => this.texts.name(ProductTypeTranslation),
   };
 
-  /** Of the stored type. A new one begins with the picture that every brand has for it. */
-  #picture: string | null = this.isNew ? "arge" : null;
+  /** Of the stored type; undefined when it could not be read. */
+  #picture: string | null | undefined = null;
   readonly form = this.createForm({
     draft: (type) => ({
       look: { iconId: type?.IconId ?? null, color: type?.IconColorCode ?? null, picture: this.#picture },
@@ -85,9 +85,12 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
     rules: (path) => {
       for (const list of this.#names) named(path[list], !this.isNew);
       picked(path.Parent);
-      validate(path.look, ({ value }) =>
-        value().picture ? undefined : { kind: "noPicture", message: this.texts.own("noPicture") },
-      );
+      validate(path.look, ({ value: look }) => {
+        const { iconId, picture } = look();
+        // Not every company has an icon for its new types.
+        const isRight = picture || picture === undefined || (this.isNew && !iconId);
+        return isRight ? undefined : { kind: "noPicture", message: this.texts.own("noPicture") };
+      });
     },
     body: ({ look, Parent, StatusId, ...names }) => {
       const parent = pickedOf(Parent);
@@ -114,7 +117,7 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
 
   protected override async load(id?: number): Promise<ProductType | undefined> {
     if (id === undefined) {
-      void written(this.#getDefaultIcon());
+      await this.#getDefaultIcon();
       return undefined;
     }
     const [type, drawn] = await Promise.all([
@@ -122,16 +125,15 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
       // Without its picture the type can be read all the same.
       this.service.getProductTypesWithIcons(id).catch(() => undefined),
     ]);
-    this.#picture = drawn?.Icon?.ImagePath ?? null;
+    this.#picture = drawn || !type?.IconId ? (drawn?.Icon?.ImagePath ?? null) : undefined;
     return type;
   }
 
   async #getDefaultIcon(): Promise<void> {
-    const [user, icons] = await Promise.all([this.#session.getUser(), this.#icons.getIcons()]);
-    const icon = icons.find(({ Name, CompanyId }) => Name === "Arge" && CompanyId === user?.CompanyId);
-    const look = this.form.look().value;
-    // The user may have been quicker.
-    if (icon && !look().iconId) look.update((drawn) => ({ ...drawn, iconId: icon.Id, color: "#000000" }));
+    const [company, icons] = await Promise.all([this.#session.getCompanyId(), this.#icons.getIcons()]);
+    const icon = icons.find(({ Name, CompanyId }) => Name === "Arge" && CompanyId === Number(company));
+    // Every brand has a picture for it.
+    if (icon) this.form.look().value.set({ iconId: icon.Id, color: "#000000", picture: "arge" });
   }
 
   /** A type looks like the one that it belongs to, until an icon is chosen for it. */

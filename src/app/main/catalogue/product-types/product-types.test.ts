@@ -77,8 +77,11 @@ describe("product types", () => {
   });
 
   it("look like the type that they belong to, and lose nothing when their name is taken", async () => {
+    back.sandbox.switches.next({ path: "Icons", status: 500, times: 1 });
     await open("/new");
     const page = await find(ZepDetailPageHarness);
+    expect(picture()).toBeUndefined();
+    await page.press("Yeniden Dene");
     expect(picture()).toBe("arge.png");
     await names("  ");
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
@@ -124,6 +127,20 @@ describe("product types", () => {
       IconId,
       IconColorCode: typeNamed("Hafriyat Makineleri")["IconColorCode"],
     });
+  });
+
+  it("can be saved though their picture can't be read", async () => {
+    vi.spyOn(ProductTypeService.prototype, "getProductTypesWithIcons").mockRejectedValueOnce(new Error("No line"));
+    const { Id, IconId } = typeNamed("Forklift");
+    await open(`/${String(Id)}`);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    await names("Forklift 2");
+    await page.press("LCOD_LBL_SAVE");
+    expect(typeNamed("Forklift 2")).toMatchObject({ Id, IconId });
+    await page.press("LCOD_LBL_EDIT");
+    await names("Forklift");
+    await page.press("LCOD_LBL_SAVE");
   });
 
   it("keep their icon when that of a parent comes after the edit was given up", async () => {

@@ -10,6 +10,8 @@ import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import { FailureComponent } from "~/components/notices/failure.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Parameter } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ReportDataProcessTypeService } from "~/providers/entities/report-data-process-type.service";
@@ -29,7 +31,9 @@ export interface ChartEntries {
 @Component({
   selector: "app-add-chart-dialog",
   imports: [
+    FailureComponent,
     FormField,
+    WaitingDialComponent,
     ZepAutoCompleteComponent,
     ZepChipsAutocompleteComponent,
     ZepChoiceFieldComponent,
@@ -58,12 +62,24 @@ export interface ChartEntries {
         />
       }
       <zep-number-field label="LCOD_LBL_SIZE" [formField]="form.size" />
-      <zep-choice-field
-        label="LCOD_LBL_REPORT_DATA_PROCESS_TYPE"
-        [options]="(processTypes.hasValue() && processTypes.value()) || []"
-        [formField]="form.processTypeId"
-      />
+      @if (processTypes.isLoading()) {
+        <zep-waiting-dial />
+      } @else if (processTypes.error(); as error) {
+        <zep-failure [error]="error" (retry)="processTypes.reload()" />
+      } @else {
+        <zep-choice-field
+          label="LCOD_LBL_REPORT_DATA_PROCESS_TYPE"
+          [options]="processTypes.value() ?? []"
+          [formField]="form.processTypeId"
+        />
+      }
     </zep-form-dialog>
+  `,
+  styles: `
+    // As high as the field that follows.
+    zep-waiting-dial {
+      height: 40px;
+    }
   `,
 })
 export class AddChartDialogComponent {
