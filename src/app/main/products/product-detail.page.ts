@@ -131,10 +131,15 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     params: () => this.recordId,
     loader: ({ params }) => this.#introductions.getIntroductionHistories(params),
   });
-  /** As the product's unit has told it; another one hasn't told anything yet. */
+  /** The unit that the product had when the page was opened. */
+  readonly #introduced = linkedSignal<Product | undefined, number | null | undefined>({
+    source: this.record,
+    computation: (product, previous) => (previous?.value === undefined ? product?.DeviceId : previous.value),
+  });
+  /** As that unit has told it; another one hasn't told anything yet, also once it is stored. */
   protected readonly imsiNumber = computed(() => {
-    const isStored = this.#device()?.Id === this.record()?.DeviceId;
-    return (isStored && this.#introduction.hasValue() && this.#introduction.value()?.IMSI) || "-";
+    const isSame = this.#device()?.Id === this.#introduced();
+    return (isSame && this.#introduction.hasValue() && this.#introduction.value()?.IMSI) || "-";
   });
   /** What its user has asked for so far. */
   readonly #requests = linkedSignal(() => this.record()?.UnitChangeRequests);

@@ -70,6 +70,29 @@ describe("products", () => {
     await vi.waitFor(async () => expect(await page.getButtons()).toContain("LCOD_LBL_EDIT"));
   });
 
+  it("know the IMSI number of no unit that is new to them", async () => {
+    window = await openPage("/products/1", [productView, productEdit]);
+    const page = await find(ZepDetailPageHarness);
+    const imsi = async () => (await page.getField("LCOD_LBL_IMSI")).getValue();
+    await vi.waitFor(async () => expect(await imsi()).toMatch(/^\d+$/));
+    await page.press("LCOD_LBL_EDIT");
+    const used = new Set(
+      back
+        .table("Product")
+        .all()
+        .map(({ DeviceId }) => DeviceId),
+    );
+    const { Id, SerialCode } = back
+      .table("Device")
+      .all()
+      .find((device) => !used.has(device["Id"]))!;
+    await (await pickers("LCOD_LBL_DEVICE_SERIAL_NO"))[0].pick(String(SerialCode), String(SerialCode));
+    expect(await imsi()).toBe("-");
+    await page.press("LCOD_LBL_SAVE");
+    expect(back.table("Product").find(1)).toMatchObject({ DeviceId: Id });
+    expect(await imsi()).toBe("-");
+  });
+
   it("keep what is being typed while they get another unit", async () => {
     window = await openPage("/products/1", [productView, productEdit, unitChangeAdd]);
     const page = await find(ZepDetailPageHarness);
