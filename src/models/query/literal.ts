@@ -3,6 +3,11 @@ export function literal(text: string): string {
   return `'${text.replaceAll("'", "''")}'`;
 }
 
+/** A number as the query language writes it, where a typed text is one: a plus would make the query unreadable. */
+export function numberLiteral(text: string): string | undefined {
+  return /^[+-]?\d+(\.\d+)?$/.test(text) ? text.replace("+", "") : undefined;
+}
+
 /**
  * Tests whether a field holds the typed text, for fields written in Turkish capitals too: once in small letters with a
  * dotless ı for every I, once in capitals with a plain i for every İ. The back ends count on both halves as they are.

@@ -1,4 +1,4 @@
-import type { Product } from "~/models/system/records";
+import type { Product, Unit } from "~/models/system/records";
 import { quickFilter, type QuickFilterFields } from "./quick-filter";
 
 const operators: QuickFilterFields<Product> = { filterArray: [{ parentProp: "Debt", prop: "UserOperator/Name" }] };
@@ -40,12 +40,14 @@ it.each<[string, QuickFilterFields<Product>, string]>([
   ["abc", versions, "(1 eq 0)"],
   ["0", { filterNumber: ["Id"] }, "(1 eq 0)"],
   ["12E400", { filterNumber: ["Id"] }, "(1 eq 0)"],
-  // As the client writes it.
-  [
-    "+90 532 204 18 63",
-    { filterString: ["Name"] },
-    "( (contains(tolower(Name), tolower('+905322041863')) or contains(tolower(Name), '+905322041863')) )",
-  ],
+  ["+5", { filterNumber: ["Id"] }, "( (Id eq 5) )"],
 ])("%o is looked for in %o", (text, fields, filter) => {
   expect(quickFilter(text, fields, "tr")).toBe(filter);
+});
+
+it("A phone number is looked for as it is stored, but in other fields as it is typed", () => {
+  const fields: QuickFilterFields<Unit> = { filterString: ["ShortName", "Phone"], filterNumber: ["Id"] };
+  expect(quickFilter("+90 532 204", fields, "tr")).toBe(
+    "( (contains(tolower(ShortName), tolower('+90 532 204')) or contains(tolower(ShortName), '+90 532 204')) or  (contains(tolower(Phone), tolower('+90532204')) or contains(tolower(Phone), '+90532204')) )",
+  );
 });

@@ -1,5 +1,5 @@
-import { soughtText } from "~/models/stored-number";
-import { foldedTest, foldedTests, literal } from "./literal";
+import { soughtIn } from "~/models/stored-number";
+import { foldedTest, foldedTests, literal, numberLiteral } from "./literal";
 import type { FieldPath, TranslationPath } from "./record-path";
 
 /** A list in which rows are looked for, such as a product's assignments to operators or its newest parameter values. */
@@ -23,14 +23,14 @@ export interface QuickFilterFields<T> {
 }
 
 /** The condition that a record meets when one of its fields holds the text. No text gives no condition. */
-export function quickFilter<T>(typed: string, fields: QuickFilterFields<T>, language: string): string {
-  if (!typed) return "";
-  const text = soughtText(typed);
+export function quickFilter<T>(text: string, fields: QuickFilterFields<T>, language: string): string {
+  if (!text) return "";
   const { filterString = [], filterNumber = [], filterArray = [], langSearch = [] } = fields;
+  const number = soughtNumber(text);
   const pieces = [
-    ...filterString.map((path) => ` (${foldedTest(path, text)})`),
+    ...filterString.map((path) => ` (${foldedTest(path, soughtIn(path, text))})`),
     ...langSearch.map((path) => ` (${inLanguage(path, text, language)})`),
-    ...(isNumber(text) ? filterNumber.map((path) => ` (${path} eq ${text})`) : []),
+    ...(number ? filterNumber.map((path) => ` (${path} eq ${number})`) : []),
     ...filterArray.flatMap((search) => inRows(search, text)),
   ];
   // A text that no field can hold finds nothing.
@@ -44,15 +44,15 @@ function inLanguage(path: string, text: string, language: string): string {
     .join(" or ");
 }
 
-function isNumber(text: string): boolean {
-  return /^[+-]?\d+(\.\d+)?$/.test(text) && Number(text) !== 0;
+function soughtNumber(text: string): string | undefined {
+  return Number(text) ? numberLiteral(text) : undefined;
 }
 
 function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, text: string) {
   if (parentProp.includes("Debt")) return [runningAssignment(parentProp, prop, text)];
   // Lists show versions as "v415".
-  const number = text.replace(/^v/i, "");
-  if (!isNumber(number)) return [];
+  const number = soughtNumber(text.replace(/^v/i, ""));
+  if (!number) return [];
   const limit = limitProp ? ` and c/${limitProp} eq ${limitValue}` : "";
   return [` ${parentProp}/any(c: c/${prop} eq ${number}${limit})`];
 }

@@ -13,7 +13,7 @@ describe("DeviceService and SimcardService", () => {
 
   it("puts a free card into a free unit", async () => {
     const card = await simcards().addSimcard({ TelNo: "+905550000001" });
-    expect((await simcards().autoSearch("+90555000")).map(({ Id }) => Id)).toEqual([card.Id]);
+    expect((await simcards().autoSearch("555 000")).map(({ Id }) => Id)).toEqual([card.Id]);
 
     const unit = await devices().addDevice({ SerialCode: "TK-ışık-1" });
     const fitted = await devices().updateDevice({ Id: unit.Id, SerialCode: unit.SerialCode, SimcardId: card.Id });

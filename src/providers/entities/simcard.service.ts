@@ -2,6 +2,7 @@ import { inject, Service } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
 import { searchQuery } from "~/models/query/search-query";
+import { storedNumber } from "~/models/stored-number";
 import type { Simcard } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService } from "./abstract-service";
@@ -26,6 +27,6 @@ export class SimcardService extends AbstractService<Simcard> {
   }
 
   /** Cards that no unit carries. */
-  readonly autoSearch = (text?: string): Promise<Simcard[]> =>
-    this.find(searchQuery(`(${this.where.contains("TelNo", text)}) and not Device/any()`));
+  readonly autoSearch = (text = ""): Promise<Simcard[]> =>
+    this.find(searchQuery(`(${this.where.contains("TelNo", storedNumber(text))}) and not Device/any()`));
 }

@@ -13,11 +13,17 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
     "(contains(tolower(Name), tolower('o''brien')) or contains(tolower(Name), 'O''BRIEN'))",
   ],
   ["12,5", { type: "number", prop: "Spn" }, "Spn eq 12.5"],
+  ["+5", { type: "number", prop: "Spn" }, "Spn eq 5"],
   ["1 or 1 eq 1", { type: "number", prop: "Spn" }, "(1 eq 0)"],
   ["0532", { type: "phone-number", prop: "Phone" }, "contains(Phone, '0532')"],
+  [
+    "532 204",
+    { type: "text", prop: "TelNo" },
+    "(contains(tolower(TelNo), tolower('532204')) or contains(tolower(TelNo), '532204'))",
+  ],
   ["(532) 204", { type: "phone-number", prop: "Phone" }, "contains(Phone, '532204')"],
   [
-    "12",
+    "v12",
     {
       type: "array-number",
       parentProp: "PeriodicParameterValue",

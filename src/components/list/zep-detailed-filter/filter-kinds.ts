@@ -3,10 +3,10 @@ import { endOfDay, startOfDay } from "date-fns";
 import { pickedOf } from "~/components/fields/search/picked";
 import { idOf, linkedRecord } from "~/components/fields/search/record-name";
 import { isoLocal } from "~/models/iso-local";
-import { foldedTest, literal } from "~/models/query/literal";
+import { foldedTest, literal, numberLiteral } from "~/models/query/literal";
 import { runningAssignment } from "~/models/query/quick-filter";
 import { currentPeriod } from "~/models/report-period";
-import { soughtText, storedNumber } from "~/models/stored-number";
+import { soughtIn, storedNumber } from "~/models/stored-number";
 import type { City, Country } from "~/models/system/records";
 import type { StatusOption, ZEPDetailedFilterData } from "./filter-definition";
 
@@ -41,8 +41,9 @@ const typed = (clause: (text: string, definition: Definition) => Clause) =>
 /** What is no number fits no record. */
 const typedNumber = (clause: (number: string, definition: Definition) => Clause) =>
   typed((text, definition) => {
-    const number = text.replace(",", ".");
-    return /^[+-]?\d+(\.\d+)?$/.test(number) ? clause(number, definition) : "(1 eq 0)";
+    // Lists show versions as "v415".
+    const number = numberLiteral(text.replace(/^v/i, "").replace(",", "."));
+    return number ? clause(number, definition) : "(1 eq 0)";
   });
 
 const toggle = kind<0 | 1 | 2>({
@@ -86,7 +87,7 @@ const devices = records(
 
 export const filterKinds = {
   text: typed((text, { prop, isTranslate }) =>
-    isTranslate ? `${prop}/any(c: ${foldedTest("c/Value", text)})` : `(${foldedTest(prop, soughtText(text))})`,
+    isTranslate ? `${prop}/any(c: ${foldedTest("c/Value", text)})` : `(${foldedTest(prop, soughtIn(prop, text))})`,
   ),
   "phone-number": typed((text, { prop }) => `contains(${prop}, ${literal(storedNumber(text))})`),
   operator: typed((text, { prop, parentProp }) =>
