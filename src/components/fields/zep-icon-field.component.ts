@@ -12,7 +12,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 export interface TypeLook {
   iconId: number | null;
   color: string | null;
-  /** Name of the icon's picture, undefined where it isn't known; without one the brand's symbol stands there. */
+  /** Name of the icon's picture; without one the brand's symbol stands there, and nothing as long as it isn't known. */
   picture: string | null | undefined;
 }
 
@@ -21,10 +21,12 @@ export interface TypeLook {
   selector: "zep-icon-field",
   imports: [MatButton, MatIcon, NoteComponent],
   template: `
-    <img
-      [alt]="texts.get('LCOD_LBL_ICON')"
-      [src]="brand.typePicture(stored() === undefined ? value().picture : stored())"
-    />
+    @let picture = stored() === undefined ? value().picture : stored();
+    <div class="picture">
+      @if (picture !== undefined) {
+        <img [alt]="texts.get('LCOD_LBL_ICON')" [src]="brand.typePicture(picture)" />
+      }
+    </div>
     @if (!readonly()) {
       <div>
         <button matButton="outlined" type="button" (click)="openDialog()">
@@ -48,13 +50,19 @@ export interface TypeLook {
       gap: 16px;
     }
 
-    img {
+    .picture {
       box-sizing: border-box;
       width: 64px;
       height: 64px;
       padding: 11px;
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
+    }
+
+    img {
+      display: block;
+      width: 100%;
+      height: 100%;
     }
 
     zep-note {

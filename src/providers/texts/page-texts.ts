@@ -80,6 +80,11 @@ export const pageTexts = {
     en: "This icon has no picture. Select another one.",
     es: "Este icono no tiene imagen. Seleccione otro.",
   },
+  iconUnread: {
+    tr: "Simge okunamadı. Bir simge seçin.",
+    en: "The icon could not be read. Select one.",
+    es: "No se pudo leer el icono. Seleccione uno.",
+  },
   minutes: { tr: "dk", en: "min", es: "min" },
   hours: { tr: "sa", en: "h", es: "h" },
   days: { tr: "g", en: "d", es: "d" },

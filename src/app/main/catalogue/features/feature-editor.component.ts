@@ -1,5 +1,5 @@
 import { Component, computed, inject } from "@angular/core";
-import { FormField, readonly } from "@angular/forms/signals";
+import { FormField } from "@angular/forms/signals";
 
 import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
@@ -10,6 +10,7 @@ import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
 import type { Feature, FeatureValue } from "~/models/system/records";
@@ -26,6 +27,7 @@ import { Reading } from "~/providers/rest/reading";
   imports: [
     FailureComponent,
     FormField,
+    WaitingDialComponent,
     ZepAutoCompleteComponent,
     ZepChipsAutocompleteComponent,
     ZepMultiLangTextComponent,
@@ -59,6 +61,8 @@ import { Reading } from "~/providers/rest/reading";
       }
       @if (stored.failure(); as failure) {
         <zep-failure [error]="failure" (retry)="readAgain()" />
+      } @else if (stored.isLoading() && !form().submitting()) {
+        <zep-waiting-dial />
       } @else if (isUnder || !parent) {
         <zep-chips-autocomplete
           isAddable
@@ -107,7 +111,6 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
       named(path.FeatureTranslation);
       // Text in the place of the parent means that there is none.
       picked(path.ParentValue);
-      readonly(path.ValuesUnder, this.stored.isLoading);
       noSaveWhile(path, () => this.stored.isLoading() || !!this.stored.failure());
     },
     body: ({ FeatureTranslation, Parent, FeatureValue }) => ({

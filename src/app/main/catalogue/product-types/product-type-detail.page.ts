@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
 import { FaultComponent } from "~/components/faults/fault.component";
+import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { type TypeLook, ZepIconFieldComponent } from "~/components/fields/zep-icon-field.component";
@@ -21,6 +22,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductType } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { AttributeComponent } from "./attribute.component";
@@ -72,8 +74,10 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
     nameOf: ({ ProductTypeTranslation }: ProductType) => this.texts.name(ProductTypeTranslation),
   };
 
-  /** Of the stored type; undefined when it could not be read. */
-  #picture: string | null | undefined = null;
+  /** Of the stored type, as far as it is known. */
+  #picture: string | null | undefined;
+  /** How a new type looks. Without an answer it can be saved once the user has chosen an icon, or a type that lends one. */
+  readonly #first = new Reading<TypeLook>();
   readonly form = this.createForm({
     draft: (type) => ({
       look: { iconId: type?.IconId ?? null, color: type?.IconColorCode ?? null, picture: this.#picture },
@@ -87,10 +91,13 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
       picked(path.Parent);
       validate(path.look, ({ value: look }) => {
         const { iconId, picture } = look();
-        // Not every company has an icon for its new types.
-        const isRight = picture || picture === undefined || (this.isNew && !iconId);
-        return isRight ? undefined : { kind: "noPicture", message: this.texts.own("noPicture") };
+        if (this.isNew && !iconId)
+          return this.#first.failure() ? { kind: "unread", message: this.texts.own("iconUnread") } : undefined;
+        // What could not be read is there all the same.
+        const isThere = picture || picture === undefined;
+        return isThere ? undefined : { kind: "noPicture", message: this.texts.own("noPicture") };
       });
+      noSaveWhile(path, () => this.#first.isLoading() && !this.form.look().value().iconId);
     },
     body: ({ look, Parent, StatusId, ...names }) => {
       const parent = pickedOf(Parent);
@@ -117,7 +124,7 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
 
   protected override async load(id?: number): Promise<ProductType | undefined> {
     if (id === undefined) {
-      await this.#getDefaultIcon();
+      void this.#getDefaultIcon();
       return undefined;
     }
     const [type, drawn] = await Promise.all([
@@ -130,10 +137,17 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
   }
 
   async #getDefaultIcon(): Promise<void> {
-    const [company, icons] = await Promise.all([this.#session.getCompanyId(), this.#icons.getIcons()]);
-    const icon = icons.find(({ Name, CompanyId }) => Name === "Arge" && CompanyId === Number(company));
-    // Every brand has a picture for it.
-    if (icon) this.form.look().value.set({ iconId: icon.Id, color: "#000000", picture: "arge" });
+    const first = await this.#first.start(async () => {
+      const [company, icons] = await Promise.all([this.#session.getCompanyId(), this.#icons.getIcons()]);
+      const icon = icons.find(({ Name, CompanyId }) => Name === "Arge" && CompanyId === Number(company));
+      // Every brand has a picture for it.
+      return icon
+        ? { iconId: icon.Id, color: "#000000", picture: "arge" }
+        : { iconId: null, color: null, picture: null };
+    });
+    const look = this.form.look().value;
+    // The user may have been quicker.
+    if (first && !look().iconId) look.set(first);
   }
 
   /** A type looks like the one that it belongs to, until an icon is chosen for it. */

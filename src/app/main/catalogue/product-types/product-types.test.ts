@@ -77,11 +77,8 @@ describe("product types", () => {
   });
 
   it("look like the type that they belong to, and lose nothing when their name is taken", async () => {
-    back.sandbox.switches.next({ path: "Icons", status: 500, times: 1 });
     await open("/new");
     const page = await find(ZepDetailPageHarness);
-    expect(picture()).toBeUndefined();
-    await page.press("Yeniden Dene");
     expect(picture()).toBe("arge.png");
     await names("  ");
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
@@ -106,6 +103,20 @@ describe("product types", () => {
     const { Id, IconId, IconColorCode } = typeNamed("Hafriyat Makineleri");
     expect(stored).toMatchObject({ ParentId: Id, IconId, IconColorCode });
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/product-types/${String(stored["Id"])}`));
+  });
+
+  it("aren't stored before it is known how they look", async () => {
+    const late = Promise.withResolvers<never>();
+    vi.spyOn(IconService.prototype, "getIcons").mockReturnValueOnce(late.promise);
+    await open("/new");
+    const page = await find(ZepDetailPageHarness);
+    await names("Mobil Vinç");
+    expect([picture(), await page.isDisabled("LCOD_LBL_ADD")]).toEqual([undefined, true]);
+    late.reject(new Error("No line"));
+    await vi.waitFor(() => expect(document.querySelector("zep-icon-field")?.textContent).toContain("Simge okunamadı."));
+    expect([picture(), await page.isDisabled("LCOD_LBL_ADD")]).toEqual([undefined, true]);
+    await pickIcon("gantry-crane");
+    await vi.waitFor(async () => expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(false));
   });
 
   it("take from the one above only what they lack themselves", async () => {
