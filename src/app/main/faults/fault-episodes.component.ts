@@ -112,6 +112,7 @@ export class FaultEpisodesComponent extends BaseListPageComponent<Episode> {
   };
 
   protected readonly classes = durationClasses(this.texts);
+  /** The last day of the first window. */
   readonly #lastDay = computed(() => {
     const told = deviceTime(this.fault().DeviceDateTime);
     return told && told < monthBefore(startOfToday()) ? startOfDay(told) : startOfToday();

@@ -37,4 +37,24 @@ describe("fleets", () => {
     await vi.waitFor(async () => expect(await rows()).toHaveLength(10));
     expect(first).not.toContain((await rows())[0]);
   });
+
+  it("still have what was deleted, which is taken back but not lent out again", async () => {
+    const gone = back.own("Product").find(({ StatusId }) => StatusId === 3)!;
+    const fleets = back.table("ProductGroup");
+    const [{ GroupId }] = back.table("ProductGroupToProduct").where("ProductId", gone["Id"]);
+    window = await openPage("/product-groups", [Abilities.groupView, Abilities.debtEdit]);
+    await (await find(ZepSideListHarness)).choose(String(fleets.find(GroupId)!["Name"]));
+    const list = await find(ZepListPageHarness);
+    const buttons = async () => {
+      await list.search(String(gone["Name"]));
+      await vi.waitFor(async () => expect(await rows()).toEqual([expect.stringContaining(String(gone["Name"]))]));
+      return [...document.querySelectorAll("tr.row button")].map((button) => button.getAttribute("aria-label"));
+    };
+    expect(await buttons()).toEqual(["LCOD_LBL_END_DEBT"]);
+    const debts = back.table("Debt");
+    debts.update(debts.where("ProductId", gone["Id"])[0], { DebtStatusId: 2 });
+    await list.search("");
+    await vi.waitFor(async () => expect((await rows()).length).toBeGreaterThan(1));
+    expect(await buttons()).toEqual([]);
+  });
 });

@@ -5,6 +5,7 @@ import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/ze
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
+import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { Abilities } from "~/models/abilities";
 import type { FeatureValue } from "~/models/system/records";
 import { finder } from "~/testing/finder";
@@ -109,6 +110,24 @@ describe("products", () => {
     await vi.waitFor(() => expect(units().map(({ value }) => value)).toContain(unit));
     expect(await (await page.getField("LCOD_LBL_PRODUCT_NAME")).getValue()).toBe("Half a na");
     expect(await window.getAllHarnesses(MatButtonHarness.with({ text: "LCOD_LBL_SAVE" }))).toHaveLength(1);
+  });
+
+  it.each([
+    ["/products", productView],
+    ["/my-devices", Abilities.menuMyDevicesView],
+    ["/reports/working-reports", Abilities.reportView],
+  ])("are not listed at %s once they are deleted", async (address, right) => {
+    const product = back.own("Product").find(({ DeviceId, StatusId }) => DeviceId && StatusId === 1)!;
+    const name = String(product["Name"]);
+    window = await openPage(address, [right]);
+    const list = await find(ZepListPageHarness);
+    const text = () => document.querySelector("zep-list-page")!.textContent;
+    await list.search(name);
+    await vi.waitFor(() => expect(text()).toContain(name));
+    back.table("Product").update(product, { StatusId: 3 });
+    await list.search(name);
+    await vi.waitFor(() => expect(text()).not.toContain(name));
+    back.table("Product").update(product, { StatusId: 1 });
   });
 
   it("lose what was chosen below a feature that changes", () => {

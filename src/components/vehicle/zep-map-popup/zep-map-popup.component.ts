@@ -98,21 +98,16 @@ export class ZepMapPopupComponent extends BaseComponent {
       : "",
   );
 
-  protected readonly fuelText = computed(() => {
+  protected readonly fuelLevel = computed(() => {
     const fuel = this.#valueOf(ConstantParameters.fuelLevel);
     return this.#gapOf(fuel) || `${new TruncatePipe().transform(fuel?.Value)} %`;
   });
   protected readonly signal = computed(() => this.#valueOf(ConstantParameters.signalLevel));
   protected readonly workingHour = computed(() => {
     const row = this.#valueOf(ConstantParameters.workingHour);
-    const hours = ConstantProductParameter.checkHour(row?.Value, row?.ParameterUnitType);
-    return hours === "-" ? 0 : hours;
+    const hours = this.#gapOf(row) || ConstantProductParameter.checkHour(row?.Value, row?.ParameterUnitType);
+    return Number.isNaN(Number(hours)) ? hours : `${hours} ${this.texts.get("LCOD_LBL_HOUR")}`;
   });
-  protected readonly workingText = computed(
-    () =>
-      this.#gapOf(this.#valueOf(ConstantParameters.workingHour)) ||
-      `${this.workingHour()} ${this.texts.get("LCOD_LBL_HOUR")}`,
-  );
 
   protected readonly minRemainingTime = computed(() => {
     if (!this.maintenance.hasValue()) return undefined;
