@@ -185,6 +185,25 @@ export abstract class AbstractService<T> {
     return this.report(async () => (await request()).body as R, outcome);
   }
 
+  /**
+   * Waits for several writes at once, made with the service that it hands over. A notice takes the place of the one before,
+   * so they tell one outcome after the last reply: what failed, if anything did.
+   */
+  async together<R>(writes: (service: this) => readonly Promise<R>[]): Promise<R[]> {
+    const told: Parameters<InformationService["showSnackBar"]>[] = [];
+    const notices: Pick<InformationService, "showSnackBar"> = {
+      showSnackBar: (...notice) => {
+        // That there is no answer yet can't wait for it.
+        if (notice[0] === "warning") this.notices.showSnackBar(...notice);
+        else told.push(notice);
+      },
+    };
+    const results = await Promise.all(writes(Object.assign(Object.create(this) as this, { notices })));
+    const outcome = told.find(([kind]) => kind === "error") ?? told.at(-1);
+    if (outcome) this.notices.showSnackBar(...outcome);
+    return results;
+  }
+
   /** Tells how a write went before whoever asked for it goes on, and meanwhile when the answer doesn't come. */
   protected async report<R>(write: () => Promise<R>, outcome: Outcome): Promise<R> {
     const silence = setTimeout(

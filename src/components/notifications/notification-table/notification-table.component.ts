@@ -21,6 +21,8 @@ export class NotificationTableComponent<Row extends ChannelSettings> {
   readonly isBare = input(false, { transform: booleanAttribute });
   /** The whole sentence for a box. */
   readonly hint = input<(row: Row, channel: Channel) => string>(() => "");
+  /** What a box shows, where that isn't what its row holds. */
+  readonly shown = input<(row: Row, field: Channel["field"]) => number>((row, field) => row[field]);
   /** Boxes that can't be changed here. */
   readonly isLocked = input<(row: Row, field: Channel["field"]) => boolean>(() => false);
   /** Somebody has pressed a locked box. */

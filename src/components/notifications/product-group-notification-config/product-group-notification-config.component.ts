@@ -39,12 +39,10 @@ export class ProductGroupNotificationConfigComponent {
   async updateNotificationConfig(rows: readonly ProductGroupNotify[]): Promise<void> {
     const { Id } = await signedInUser(this.#session);
     const own = rows.map((row) => ({ ...row, UserId: row.UserId ?? Id }));
-    await Promise.all(
+    await this.#fleets.together((fleets) =>
       own.map((row) =>
         written<unknown>(
-          row.Id
-            ? this.#fleets.updateNotificationByProductGroup(row.Id, row)
-            : this.#fleets.addNotificationByProductGroup(row),
+          row.Id ? fleets.updateNotificationByProductGroup(row.Id, row) : fleets.addNotificationByProductGroup(row),
         ),
       ),
     );

@@ -67,7 +67,7 @@ describe("what a user hears of one product", () => {
     expect(await marks()).toEqual(expected);
   });
 
-  it("stores the boxes with what the user has decided for all products, and can do so again", async () => {
+  it("stores what was chosen, keeps what locked boxes hide, and can do so again", async () => {
     arrange([0, 1, 2], [1, 0, 0]);
     await open(true);
     const push = (await boxes())[2];
@@ -83,7 +83,7 @@ describe("what a user hears of one product", () => {
       ["success", "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS"],
     ]);
     const rows = back.table("ProductNotify", "event").where(["ProductId", "UserId"], [1, 1]);
-    expect(rows.find((row) => row["EventTypeId"] === 1)).toMatchObject({ IsSMS: 0, IsEmail: 1, IsPushNotify: 1 });
+    expect(rows.find((row) => row["EventTypeId"] === 1)).toMatchObject({ IsSMS: 1, IsEmail: 0, IsPushNotify: 1 });
   });
 
   it("says why a box is locked, each time it is pressed", async () => {

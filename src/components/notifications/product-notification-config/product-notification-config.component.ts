@@ -28,6 +28,7 @@ import { Texts } from "~/providers/texts/texts";
       <zep-notification-table
         [hint]="getToolTip"
         [isLocked]="shouldDisableCheckbox"
+        [shown]="shownValue"
         [(rows)]="settings.rows"
         (lockedPress)="showWarningDialog()"
       />
@@ -53,7 +54,7 @@ export class ProductNotificationConfigComponent {
     read: async (id) => {
       const [own, rows] = await Promise.all([this.#readOwn(), this.#readRows(id)]);
       this.#own.set(own);
-      return updateProductNotifications(rows, own);
+      return rows;
     },
     store: async (rows) => {
       const [id, { Id }] = [this.#id(), await signedInUser(this.#session)];
@@ -65,12 +66,18 @@ export class ProductNotificationConfigComponent {
   protected readonly shouldDisableCheckbox = (row: ProductNotify, field: Channel["field"]): boolean =>
     isDecided(ownOf(row, this.#own()), field);
 
+  /** The product keeps its own choice, which counts again once the user leaves it to the products. */
+  protected readonly shownValue = (row: ProductNotify, field: Channel["field"]): number => {
+    const own = ownOf(row, this.#own());
+    return isDecided(own, field) ? own![field] : row[field];
+  };
+
   protected readonly areAllCheckboxesDisabled = computed(() =>
     this.settings.rows().every((row) => channels.every(({ field }) => this.shouldDisableCheckbox(row, field))),
   );
 
   protected readonly getToolTip = (row: ProductNotify, channel: Channel): string =>
-    settingSentence(row[channel.field], channel, this.#texts, row.EventType?.Name);
+    settingSentence(this.shownValue(row, channel.field), channel, this.#texts, row.EventType?.Name);
 
   /** Says why a box can't be changed here. */
   showWarningDialog(): void {
@@ -89,15 +96,6 @@ export class ProductNotificationConfigComponent {
       (EventTypeId) => ({ Id: 0, ProductId, UserId: null, EventTypeId, ...off }),
     );
   }
-}
-
-/** Puts what the user has decided for all products in the place of what is stored for this one. */
-function updateProductNotifications(rows: readonly ProductNotify[], own: readonly UserNotify[]): ProductNotify[] {
-  return rows.map((row) => {
-    const general = ownOf(row, own);
-    const decided = channels.filter(({ field }) => isDecided(general, field));
-    return { ...row, ...Object.fromEntries(decided.map(({ field }) => [field, general![field]])) };
-  });
 }
 
 function ownOf({ EventTypeId }: ProductNotify, own: readonly UserNotify[]): UserNotify | undefined {

@@ -74,7 +74,8 @@ describe("operators", () => {
     const id = busy["Id"] as number;
     const open = () => debtsOf(id).filter(({ DebtStatusId }) => DebtStatusId === 1);
     const finished = debtsOf(id).filter(({ DebtStatusId }) => DebtStatusId === 2);
-    const [count, ends] = [open().length, finished.map(({ EndDate }) => EndDate)];
+    const ends = finished.map(({ EndDate }) => EndDate);
+    const outcomes = () => back.notices.map(([kind]) => kind);
     window = await openPage(`/user-operator/${id}`, [userOperatorView, userOperatorEdit]);
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
@@ -87,13 +88,13 @@ describe("operators", () => {
     back.sandbox.switches.next({ path: "EndDebts", status: 500 });
     await status.toggle();
     await answer();
-    await vi.waitFor(() => expect(back.notices).toHaveLength(count));
+    await vi.waitFor(() => expect(outcomes()).toEqual(["error"]));
     expect(open()).toHaveLength(1);
     // The one that is left is offered again, and no other.
     await status.toggle();
     await status.toggle();
     await answer();
-    await vi.waitFor(() => expect([back.notices.length, open().length]).toEqual([count + 1, 0]));
+    await vi.waitFor(() => expect([outcomes(), open().length]).toEqual([["error", "success"], 0]));
     expect(finished.map(({ EndDate }) => EndDate)).toEqual(ends);
     await status.toggle();
     await status.toggle();

@@ -69,11 +69,15 @@ export class ZepUserOperatorPassiveConfirmationDialogComponent {
   /** Whether they end; undecided at first. */
   protected readonly operatorStatus = signal<boolean | undefined>(undefined);
 
-  /** Each tells by itself whether it has ended, when the dialog has long closed. */
+  /** The list follows each of them, and the user hears of all at once, when the dialog has long closed. */
   protected onOkClick(): void {
     if (!this.operatorStatus()) return;
-    for (const { Id } of this.#data.userOperatorDebtList) {
-      this.#data.ended(Id, written(this.#debts.endDebt(Id)));
-    }
+    void this.#debts.together((debts) =>
+      this.#data.userOperatorDebtList.map(({ Id }) => {
+        const ending = written(debts.endDebt(Id));
+        this.#data.ended(Id, ending);
+        return ending;
+      }),
+    );
   }
 }
