@@ -11,7 +11,7 @@ const FINISHED = 2;
 
 export function addAssignments({ sample, products }: Customer): void {
   const active = products.filter(({ StatusId }) => StatusId === 1);
-  const operators = addOperators(sample, Math.min(3000, Math.ceil(active.length * 0.6)));
+  const operators = addOperators(sample, Math.min(3000, Math.ceil(active.length * 0.8)));
   const random = sample.random("assignments");
   const given = new Set<Row>();
   for (const [index, operator] of operators.entries()) {

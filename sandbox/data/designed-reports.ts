@@ -140,11 +140,7 @@ const pairs = dials.flatMap((first, place) =>
 const singles = parametersOf("excavator")
   .filter(({ unit }) => unit < 20)
   .map(({ id, name }): Design => ({
-    name: {
-      tr: `${name.tr} Karşılaştırması`,
-      en: `${name.en} compared`,
-      es: `Comparación: ${withinText(name.es)}`,
-    },
+    name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared`, es: `${name.es}: comparación` },
     text: { tr: "Makinelere göre", en: "By machine", es: "Por máquina" },
     kinds: earth,
     single: false,
