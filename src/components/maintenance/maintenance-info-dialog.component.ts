@@ -236,12 +236,15 @@ import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
       }
     }
 
-    @media (width < 600px) {
+    // Beside each other the second part would be cut.
+    @media (width < 768px) {
       mat-dialog-content {
         grid-template-columns: minmax(0, 1fr);
         gap: 24px;
       }
+    }
 
+    @media (width < 600px) {
       a[href^="tel"] {
         min-height: 32px;
       }
