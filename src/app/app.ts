@@ -14,6 +14,7 @@ import { Brand } from "~/providers/platform/brand";
 import { ConfigService } from "~/providers/platform/config.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { MessagingService } from "~/providers/platform/messaging.service";
+import { Restart } from "~/providers/platform/restart";
 import { KeptNotice } from "~/providers/session/kept-notice";
 import { MenuSetup } from "~/providers/session/menu-setup";
 import { OpenForms } from "~/providers/session/open-forms";
@@ -56,6 +57,7 @@ const sampleText = "LCOD_LBL_TURKIYE";
       <zep-busy-bar />
     }
   `,
+  host: { "[attr.inert]": "restart.isComing() ? '' : null" },
   styles: `
     :host {
       display: block;
@@ -77,6 +79,7 @@ export class AppComponent {
   protected readonly texts = inject(Texts);
   protected readonly locale = inject(LocaleService);
   protected readonly pages = inject(PageFailures);
+  protected readonly restart = inject(Restart);
   readonly #config = inject(ConfigService);
   readonly #session = inject(TokenStorage);
   readonly #menu = inject(MenuSetup);

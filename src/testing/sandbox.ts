@@ -1,5 +1,5 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
-import { ApplicationRef } from "@angular/core";
+import { ApplicationRef, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 
 import { environment } from "~/environments/environment";
@@ -57,7 +57,11 @@ export class TestSandbox {
           },
           {
             provide: Restart,
-            useValue: { here: () => this.restarts.push("here"), at: (path: string) => this.restarts.push(path) },
+            useValue: {
+              isComing: signal(false),
+              here: () => this.restarts.push("here"),
+              at: (path: string) => this.restarts.push(path),
+            },
           },
         ],
       });

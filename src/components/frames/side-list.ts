@@ -63,9 +63,11 @@ export class SideList {
     void this.read();
   }
 
-  /** Reads the entries anew, and chooses the first of them unless the user has chosen another one meanwhile. */
-  async read(): Promise<void> {
-    const before = this.#id();
+  /**
+   * Reads the entries anew, and chooses the first of them unless the user has chosen another one meanwhile: since the read
+   * began, or since `before` was the chosen one, whose deletion had to be waited for.
+   */
+  async read(before = this.#id()): Promise<void> {
     const entries = await this.#reading.start(this.definition.read);
     if (entries && (this.#id() === before || !this.chosen())) this.#id.set(entries.at(0)?.id);
   }

@@ -26,6 +26,11 @@ export const pageTexts = {
     en: "The device's IMSI number could not be read.",
     es: "No se pudo leer el número IMSI del dispositivo.",
   },
+  restartLoses: {
+    tr: "Kaydedilmemiş girişler silinecek. Devam edilsin mi?",
+    en: "Entries that aren't saved will be lost. Continue?",
+    es: "Se perderá lo que no esté guardado. ¿Continuar?",
+  },
   rowsPerPage: { tr: "Sayfa başına satır", en: "Rows per page", es: "Filas por página" },
   previousPage: { tr: "Önceki sayfa", en: "Previous page", es: "Página anterior" },
   nextPage: { tr: "Sonraki sayfa", en: "Next page", es: "Página siguiente" },

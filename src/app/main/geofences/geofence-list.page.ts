@@ -194,6 +194,6 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
 
   protected async deleteGeofence({ id }: SideEntry): Promise<void> {
     if (!(await this.#questions.confirmDelete())) return;
-    await written(this.#geofences.deleteGeofence(id), () => void this.side.read());
+    await written(this.#geofences.deleteGeofence(id), () => void this.side.read(id));
   }
 }

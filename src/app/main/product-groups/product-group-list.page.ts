@@ -124,7 +124,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
 
   async deleteGroup({ id }: SideEntry): Promise<void> {
     if (!(await this.#questions.confirmDelete())) return;
-    await written(this.#fleets.deleteGroup(id), () => void this.side.read());
+    await written(this.#fleets.deleteGroup(id), () => void this.side.read(id));
   }
 
   async openEndDebtDialog(product: Product): Promise<void> {

@@ -3,6 +3,8 @@ import type { MatDialogConfig } from "@angular/material/dialog";
 
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { OpenForms } from "~/providers/session/open-forms";
+import { Texts } from "~/providers/texts/texts";
 
 /** A question to answer with yes or no. All texts may be keys or words that stand as they are. */
 export interface Question {
@@ -21,6 +23,8 @@ export interface Question {
 @Service()
 export class Questions {
   readonly #dialogs = inject(LazyDialogs);
+  readonly #forms = inject(OpenForms);
+  readonly #texts = inject(Texts);
 
   async confirm(question: Question): Promise<boolean> {
     return this.#ask(async () => (await import("./confirmation-dialog.component")).ConfirmationDialogComponent, {
@@ -36,6 +40,13 @@ export class Questions {
     return this.#ask(async () => (await import("./delete-confirm-dialog.component")).DeleteConfirmDialogComponent, {
       ...dialogWidth(share),
     });
+  }
+
+  /** Asks before the page is loaded anew, where that takes away what is typed. */
+  async mayRestart(): Promise<boolean> {
+    if (!this.#forms.areEdited()) return true;
+    const message = this.#texts.own("restartLoses");
+    return this.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible: true });
   }
 
   async #ask(load: () => Promise<Type<unknown>>, config: MatDialogConfig): Promise<boolean> {

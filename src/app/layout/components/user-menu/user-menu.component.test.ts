@@ -9,10 +9,12 @@ import { MatMenuHarness } from "@angular/material/menu/testing";
 import { provideRouter } from "@angular/router";
 import { RouterTestingHarness } from "@angular/router/testing";
 
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Configure } from "~/models/configure";
 import { tabKeys } from "~/models/storage-keys";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { TokenService } from "~/providers/session/token.service";
+import { OpenForms } from "~/providers/session/open-forms";
 import { TestSandbox } from "~/testing/sandbox";
 import { UserMenuComponent } from "./user-menu.component";
 
@@ -74,6 +76,16 @@ describe("UserMenuComponent", () => {
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
     expect(await session().getCurrentLanguage()).toBe("en");
     expect(sessionStorage.getItem(tabKeys.notice)).toBe(notice);
+  });
+
+  it("asks before another language takes away what is typed", async () => {
+    await show();
+    TestBed.runInInjectionContext(() => TestBed.inject(OpenForms).add(() => true));
+    for (const isYes of [false, true]) {
+      await menu.clickItem({ text: /Türkçe/ }, { text: /English/ });
+      await (await vi.waitFor(() => loader.getHarness(QuestionHarness))).answer(isYes);
+    }
+    await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
   });
 
   it("shows markup in names as text, and which unit is the current one", async () => {

@@ -7,6 +7,7 @@ import { RouterLink } from "@angular/router";
 import type { UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { Questions } from "~/components/notices/questions/questions";
 import type { Language, Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -217,6 +218,7 @@ export class UserMenuComponent {
   readonly #dialogs = inject(LazyDialogs);
   readonly #keptNotice = inject(KeptNotice);
   readonly #restart = inject(Restart);
+  readonly #questions = inject(Questions);
   private readonly opener = viewChild.required<ElementRef<HTMLElement>>("opener");
 
   readonly #user = this.#session.currentUser;
@@ -252,6 +254,8 @@ export class UserMenuComponent {
 
   /** The texts of the new language come with the restart. */
   protected async setLanguage({ Code }: Language): Promise<void> {
+    if (!(await this.#questions.mayRestart())) return;
+    this.#restart.isComing.set(true);
     this.isBusy.set(true);
     await this.#session.storeCurrentLanguage(Code);
     try {

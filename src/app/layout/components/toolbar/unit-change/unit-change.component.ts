@@ -65,10 +65,12 @@ export class UnitChange {
     const { password } = this.form().value();
     if (!password) return;
     this.data.loading.set(true);
+    this.#restart.isComing.set(true);
     try {
       await this.#tokens.getToken({ email: this.data.user.Email, password, unitId: this.data.unit.Id });
       this.#startAnew();
     } catch (error) {
+      this.#restart.isComing.set(false);
       const reason = isOutOfRoom(error)
         ? reasonOf(error, this.texts)
         : this.texts.get("LCOD_LBL_CHECK_YOUR_INFORMATION");
