@@ -31,8 +31,8 @@ export abstract class ReportCardList extends BaseListPageComponent<Report> imple
     langSearch: ["ReportNameTranslation"],
   };
 
-  async deleteReport({ Id }: Report): Promise<void> {
-    if (!(await this.#questions.confirmDelete())) return;
-    await written(this.service.deleteReports(Id), () => this.getEntities());
+  async deleteReport({ Id }: Report): Promise<boolean> {
+    if (!(await this.#questions.confirmDelete())) return false;
+    return written(this.service.deleteReports(Id), () => this.getEntities());
   }
 }

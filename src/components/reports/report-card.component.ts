@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from "@angular/core";
+import { Component, computed, inject, input, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { RouterLink } from "@angular/router";
@@ -8,13 +8,16 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NameDirective } from "~/components/notices/name.directive";
 import { CompanyAssets } from "~/models/company-assets";
 import type { Report } from "~/models/system/records";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { patiently } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
 /** What a list of reports does with them. It provides itself to its cards. */
 export abstract class ReportCards {
   /** Where a report opens. */
   abstract linkOf(report: Report): unknown[];
-  abstract deleteReport(report: Report): unknown;
+  /** True once it is deleted: the card goes with the next read. */
+  abstract deleteReport(report: Report): Promise<boolean>;
 }
 
 /** A designed report: its first chart stands for all of it. */
@@ -41,9 +44,11 @@ export abstract class ReportCards {
       <button
         matIconButton
         type="button"
+        disabledInteractive
+        [disabled]="isDeleting()"
         [zepName]="texts.get('LCOD_LBL_DELETE')"
         [zepNameOf]="name()"
-        (click)="cards.deleteReport(row())"
+        (click)="delete()"
       >
         <mat-icon svgIcon="delete" />
       </button>
@@ -120,10 +125,18 @@ export class ReportCardComponent extends BaseComponent {
   readonly row = input.required<Report>();
   protected readonly texts = inject(Texts);
   protected readonly cards = inject(ReportCards);
+  readonly #dialogs = inject(LazyDialogs);
+  /** So it is until the card is gone. */
+  protected readonly isDeleting = signal(false);
   protected readonly name = computed(() => this.texts.name(this.row().ReportNameTranslation));
   protected readonly text = computed(() => this.texts.name(this.row().ReportDescriptionTranslation));
   protected readonly picture = computed(() => {
     const type = this.row().Area?.[0]?.Chart?.[0]?.ImagePath || "General Report";
     return `${CompanyAssets.imagePaths}report-types/${encodeURIComponent(type)}.svg`;
   });
+
+  protected async delete(): Promise<void> {
+    this.isDeleting.set(true);
+    this.isDeleting.set(!!(await patiently(this.cards.deleteReport(this.row()), this.#dialogs.isAsking)));
+  }
 }

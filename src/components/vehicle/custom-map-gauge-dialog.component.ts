@@ -14,14 +14,15 @@ export interface SlotChoice {
   Parameter: Parameter;
 }
 
-/** What the dialog closes with when the user adds. */
-export interface GaugeChoice {
-  parameterArray: readonly { parameter: SlotChoice; graphicNo: number }[];
+export interface GaugeDialogData {
+  productTypeId: number;
+  /** Stores the parameters of the gauges, in the order of their places. */
+  save: (parameterIds: readonly number[]) => Promise<unknown>;
 }
 
 const none: Picked<SlotChoice> = null;
 
-/** Lets the user choose which parameters a product type's gauges show. It gives nothing when cancelled. */
+/** Lets the user choose which parameters a product type's gauges show. It closes once that is stored. */
 @Component({
   selector: "custom-map-gauge-dialog",
   imports: [FormField, ZepAutoCompleteComponent, ZepFormDialogComponent],
@@ -34,14 +35,14 @@ const none: Picked<SlotChoice> = null;
           [displayName]="['Parameter', 'ParameterTranslation', 'Value']"
           [formField]="form[slot.name]"
           [label]="slot.label"
-          [searchParam]="productTypeId"
+          [searchParam]="data.productTypeId"
         />
       }
     </zep-form-dialog>
   `,
 })
 export class CustomMapGaugeDialogComponent {
-  protected readonly productTypeId = inject<number>(MAT_DIALOG_DATA);
+  protected readonly data = inject<GaugeDialogData>(MAT_DIALOG_DATA);
   readonly #types = inject(ProductTypeService);
 
   protected readonly slots = [
@@ -64,12 +65,11 @@ export class CustomMapGaugeDialogComponent {
       }
     },
     // All four were picked, or the form would not be sent.
-    send: (chosen): GaugeChoice => ({
-      parameterArray: this.slots.map(({ name }, index) => ({
-        parameter: chosen[name] as unknown as SlotChoice,
-        graphicNo: index + 1,
-      })),
-    }),
+    // All four were picked, or the form would not be sent.
+    send: async (chosen) => {
+      await this.data.save(this.slots.map(({ name }) => (chosen[name] as unknown as SlotChoice).Parameter.Id));
+      return true;
+    },
   });
 
   get #gauges() {

@@ -5,7 +5,7 @@ import { MatTooltip } from "@angular/material/tooltip";
 
 import { type GaugeColors, ZepGaugeComponent } from "~/components/chart/zep-gauge.component";
 import { FailureComponent } from "~/components/notices/failure.component";
-import type { GaugeChoice } from "~/components/vehicle/custom-map-gauge-dialog.component";
+import type { GaugeDialogData } from "~/components/vehicle/custom-map-gauge-dialog.component";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { partsOfHour } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -21,7 +21,6 @@ import { PeriodicParameterValueService } from "~/providers/entities/periodic-par
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 
@@ -101,19 +100,20 @@ export class MapDrawerGaugeComponent {
 
   async gaugeEditDialog(): Promise<void> {
     const ProductTypeId = this.selectedProductTypeId()!;
-    const choice = await this.#dialogs.open<GaugeChoice>(
+    const service = this.#slots.setQueryBuilder(new QueryBuilder());
+    const data: GaugeDialogData = {
+      productTypeId: ProductTypeId,
+      save: (ids) =>
+        service.addOrUpdateParameterCustomMap(
+          ids.map((ParameterId, place) => ({ GraphicNo: place + 1, ParameterId, ProductTypeId })),
+        ),
+    };
+    const isStored = await this.#dialogs.open(
       () =>
         import("~/components/vehicle/custom-map-gauge-dialog.component").then((m) => m.CustomMapGaugeDialogComponent),
-      { width: "500px", disableClose: true, data: ProductTypeId },
+      { width: "500px", disableClose: true, data },
     );
-    if (!choice) return;
-    const slots = choice.parameterArray.map(({ graphicNo, parameter }) => ({
-      GraphicNo: graphicNo,
-      ParameterId: parameter.Parameter.Id,
-      ProductTypeId,
-    }));
-    const service = this.#slots.setQueryBuilder(new QueryBuilder());
-    await written(service.addOrUpdateParameterCustomMap(slots), () => this.load());
+    if (isStored) await this.load();
   }
 
   getParameterDefinitionMinMaxValue(parameterId: number, kind: "max" | "min"): number {

@@ -10,10 +10,13 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Role } from "~/models/auth/records";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { rebased } from "~/models/rebased";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { RoleService } from "~/providers/entities/role.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { reasonOf } from "~/providers/rest/reason";
+import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
@@ -75,6 +78,7 @@ export class ParameterRolesComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #roles = inject(RoleService);
   readonly #parameters = inject(ParameterService);
+  readonly #notices = inject(InformationService);
 
   /** Both come together: the roles without their marks, once saved, would lift every restriction. */
   protected readonly stored = new Reading<Restriction>();
@@ -116,13 +120,18 @@ export class ParameterRolesComponent extends BaseComponent {
     });
   }
 
+  /** Marks that others have set or taken away since stay so. */
   async updateRoles(): Promise<void> {
-    const id = this.parameterId()!;
-    const rows = this.form
-      .marked()
-      .value()
-      .map((RoleId) => ({ ParameterId: String(id), RoleId, Parameter: null }));
-    await written(this.#parameters.addParameterPermission(rows, id), () => this.form().reset());
+    const [id, stored] = [this.parameterId()!, this.stored.value()!];
+    let marked: readonly number[];
+    try {
+      marked = rebased(stored.marked, this.form.marked().value(), await this.#markedOf(id));
+    } catch (error) {
+      return this.#notices.showSnackBar("error", reasonOf(error, this.texts));
+    }
+    const rows = marked.map((RoleId) => ({ ParameterId: String(id), RoleId, Parameter: null }));
+    const write = this.#parameters.addParameterPermission(rows, id);
+    await patiently(written(write, () => this.stored.set({ ...stored, marked })));
   }
 
   async #markedOf(id: number): Promise<number[]> {
