@@ -28,12 +28,13 @@ export interface MaintenanceDialogData {
   template: `
     <zep-form-dialog action="LCOD_LBL_OK" [title]="data.name" [form]="form">
       <div class="fields">
-        <zep-number-field label="LCOD_LBL_LOCAL_MAINTENANCE_NO" [formField]="form.LocalMaintenanceNo" />
+        <zep-number-field whole label="LCOD_LBL_LOCAL_MAINTENANCE_NO" [formField]="form.LocalMaintenanceNo" />
       </div>
       <div class="fields">
         @for (field of periodFields; track field) {
           <zep-number-field
             [label]="periodLabels[field]"
+            [whole]="field.endsWith('DayPeriod')"
             [formField]="form[field]"
             (valueChange)="changed.add(field)"
           />
