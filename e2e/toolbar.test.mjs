@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox, signOut, table } from "./client.mjs";
+import { address, open, phone, sandbox, signOut, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -30,6 +30,16 @@ test("A notification is copied, and the page's hint opens", async (t) => {
   await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "İpucu" }).click();
   await page.getByRole("dialog", { name: "İpucu" }).getByText("aktif arızalar en üstte yer alır").waitFor();
+});
+
+test("The way back from a page that was opened from another site stays in the client, also after an editor", async (t) => {
+  const page = await (await open(t, "/config.json", { user })).context().newPage();
+  await page.goto(`data:text/html,<a href="${address}/features">Features</a>`);
+  await page.getByRole("link").click();
+  await page.getByRole("button", { name: "Ekle" }).click();
+  await page.getByRole("button", { name: "İptal" }).click();
+  await page.getByRole("button", { name: "Geri" }).click();
+  await page.waitForURL("/maps");
 });
 
 test("On a phone on its side the latest notifications and a notice hide nothing that is needed", async (t) => {
