@@ -11,7 +11,7 @@ for (const size of [desk, phone])
     const page = await open(t, "/products/12?tab=1", { size });
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
     await typeSignIn(page, "admin@example.com");
-    await page.waitForURL("/products/12");
+    await page.waitForURL("/products/12?tab=1");
     await page.getByRole("heading", { name: "Ürün detayı" }).waitFor();
     await page.goBack();
     assert.equal(page.url(), "about:blank");
@@ -55,8 +55,14 @@ test("Nothing gets past the consent but the consent", async (t) => {
   }
   await typeSignIn(page, "new@example.com");
   await consent.getByRole("checkbox").check();
+  // Another tab finds nobody signed in, and cleans up.
+  const other = await page.context().newPage();
+  await other.goto("/faults");
+  await other.getByRole("button", { name: "Giriş yap" }).waitFor();
+  assert.equal(await token(), null);
   await consent.getByRole("button", { name: "Tamam" }).click();
   await page.waitForURL("/products");
+  await other.getByRole("heading", { name: "Arıza listesi" }).waitFor();
   await page.goto("/login");
   await page.waitForURL("/maps");
 });

@@ -1,7 +1,6 @@
 import { inject, Service } from "@angular/core";
 import { Router } from "@angular/router";
 
-import type { TokenReply } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
 import { localKeys } from "~/models/storage-keys";
 import { CompanyService } from "~/providers/entities/company.service";
@@ -11,7 +10,7 @@ import { MessagingService } from "~/providers/platform/messaging.service";
 import { Restart } from "~/providers/platform/restart";
 import { MenuSetup } from "~/providers/session/menu-setup";
 import { TokenStorage } from "~/providers/session/token-storage.service";
-import { type Account, TokenService } from "~/providers/session/token.service";
+import { type Account, type Entry, TokenService } from "~/providers/session/token.service";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -53,14 +52,15 @@ export class SignIn {
   }
 
   /** Without the user's consent to the processing of personal data the session doesn't count. */
-  async checkKvkkPermission({ expires_in }: TokenReply): Promise<boolean> {
+  async checkKvkkPermission({ keep }: Entry): Promise<boolean> {
     if (await this.#session.hasConsent()) return true;
     const isAccepted = await this.#dialogs.open<boolean>(
       async () =>
         (await import("~/components/sign-in/zep-kvkk-permission-dialog.component")).ZepKvkkPermissionDialogComponent,
       { disableClose: true, autoFocus: "dialog" },
     );
-    if (isAccepted) await this.#session.storeExpiredIn(expires_in);
+    // As a session that doesn't count yet, another window may have ended it meanwhile.
+    if (isAccepted) await keep(Number(await this.#session.getkvkkPermissionId()));
     return isAccepted === true;
   }
 
