@@ -146,11 +146,14 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     filterArray: holderSearch,
     hasFilterDialog: true,
     detailedFilters: assignedFilters,
-    add: {
-      ability: Abilities.geofenceAdd,
-      look: "symbol",
-      onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
-    },
+    // They are drawn on the live map.
+    add: this.zepIsAuthorized(Abilities.mapView)
+      ? {
+          ability: Abilities.geofenceAdd,
+          look: "symbol",
+          onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
+        }
+      : undefined,
   };
 
   protected async getGeofences(): Promise<SideEntry[]> {

@@ -23,6 +23,7 @@ import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneList } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
 import type {
@@ -81,6 +82,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly #cells = inject(CellTexts);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #pages = inject(OpenPages);
 
   readonly #width = signal(Infinity);
   readonly #isPhone = phoneList();
@@ -243,14 +245,18 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   }
 
   #mayUse(columns: readonly ZEPDataTableActionColumnData<T>[]): boolean {
-    return columns.some(({ authorizeAbility: ability }) => !ability || this.zepIsAuthorized(ability));
+    return columns.some((column) => this.#isOpen(column));
+  }
+
+  /** The user may do it, and the page that it leads to doesn't send him away. */
+  #isOpen({ authorizeAbility: ability, routerLink, hasRouteParam }: ZEPDataTableActionColumnData<T>): boolean {
+    if (ability && !this.zepIsAuthorized(ability)) return false;
+    return !routerLink || !this.#pages.isClosed(hasRouteParam ? `${routerLink}/1` : routerLink);
   }
 
   #actionOf(row: T, column: ZEPDataTableActionColumnData<T>) {
-    const { authorizeAbility, isDisabled } = column;
-    const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
-    if (!isShown) return undefined;
-    const { icon, iconColor } = column;
+    const { icon, iconColor, isDisabled } = column;
+    if (!(isDisabled?.(row) ?? true) || !this.#isOpen(column)) return undefined;
     const reason = column.whyOff?.(row);
     const underWay = this.#underWay().filter(({ key }) => key === keyOf(row));
     return {
