@@ -36,9 +36,14 @@ test("The way back from a page that was opened from another site stays in the cl
   const page = await (await open(t, "/config.json", { user })).context().newPage();
   await page.goto(`data:text/html,<a href="${address}/features">Features</a>`);
   await page.getByRole("link").click();
-  await page.getByRole("button", { name: "Ekle" }).click();
-  await page.getByRole("button", { name: "İptal" }).click();
-  await page.getByRole("button", { name: "Geri" }).click();
+  const [add, cancel, back] = ["Ekle", "İptal", "Geri"].map((name) => page.getByRole("button", { name }));
+  await add.click();
+  await cancel.waitFor();
+  await back.click();
+  await cancel.waitFor({ state: "detached" });
+  await add.click();
+  await cancel.click();
+  await back.click();
   await page.waitForURL("/maps");
 });
 

@@ -44,6 +44,11 @@ export class PagePart {
     });
   }
 
+  /** A step back ends something, and the page stays. */
+  isOpen(): boolean {
+    return this.#parts.some(({ isInView }) => isInView());
+  }
+
   #remove(part: Part): void {
     const place = this.#parts.indexOf(part);
     if (place >= 0) this.#parts.splice(place, 1);
