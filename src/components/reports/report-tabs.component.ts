@@ -18,7 +18,7 @@ import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NameDirective } from "~/components/notices/name.directive";
 import { Questions } from "~/components/notices/questions/questions";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import type { ReportTab, ReportTabs } from "./report-tabs";
 
@@ -67,7 +67,7 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #questions = inject(Questions);
   /** The finger moves what has no room. */
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly nav = viewChild.required(MatTabNav);
 

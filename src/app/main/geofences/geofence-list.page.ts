@@ -61,6 +61,8 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
     </zep-list-page>
   `,
   styles: `
+    @use "theme/widths";
+
     // As high as the heading of the table beside it.
     label {
       display: flex;
@@ -74,7 +76,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
       font: var(--mat-sys-title-small);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       label {
         height: 48px;
         padding-right: 8px;

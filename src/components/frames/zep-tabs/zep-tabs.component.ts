@@ -14,7 +14,7 @@ import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
 import { ActivatedRoute, Router } from "@angular/router";
 import { map } from "rxjs";
 
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import { ZepTabDirective } from "./zep-tab.directive";
 
@@ -61,7 +61,7 @@ export class ZepTabsComponent {
 
   protected readonly texts = inject(Texts);
   /** The finger moves what has no room. */
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   private readonly own = contentChildren(ZepTabDirective);

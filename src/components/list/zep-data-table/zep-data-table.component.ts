@@ -21,7 +21,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
 import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
@@ -85,7 +85,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly #pages = inject(OpenPages);
 
   readonly #width = signal(Infinity);
-  readonly #isPhone = phoneList();
+  readonly #isPhone = phoneLayout();
   protected readonly layout = computed(() =>
     this.#isPhone() ? undefined : this.layouts()?.find(({ from }) => this.#width() >= from),
   );

@@ -19,6 +19,7 @@ import { stateNow } from "~/models/state-now";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { Brand } from "~/providers/platform/brand";
+import { dialogWidth } from "~/providers/platform/dialog-width";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
@@ -160,8 +161,7 @@ export class ZepDrawerComponent extends BaseComponent {
       () => import("~/components/vehicle/zep-address-dialog.component").then((m) => m.ZepAddressDialogComponent),
       {
         data: { lat, lng },
-        width: "100%",
-        maxWidth: window.innerWidth < 599 ? "92vw" : "40vw",
+        ...dialogWidth(),
         panelClass: "drawer-address-dialog",
       },
     );

@@ -68,6 +68,8 @@ const starts = ["/", "/login", "/maps"];
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       align-items: center;
@@ -102,7 +104,7 @@ const starts = ["/", "/login", "/maps"];
       background: var(--mat-sys-outline-variant);
     }
 
-    @media (max-width: 600px) {
+    @include widths.phone {
       :host {
         gap: 0;
         padding: 0;

@@ -118,6 +118,8 @@ import { Texts } from "~/providers/texts/texts";
     </mat-menu>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       align-self: stretch;
       display: flex;
@@ -203,7 +205,7 @@ import { Texts } from "~/providers/texts/texts";
       --mat-menu-item-icon-color: var(--mat-sys-primary);
     }
 
-    @media (max-width: 599px) {
+    @include widths.phone {
       .who,
       .user > mat-icon {
         display: none;

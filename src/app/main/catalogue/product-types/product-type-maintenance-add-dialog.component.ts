@@ -43,13 +43,15 @@ export interface MaintenanceDialogData {
     </zep-form-dialog>
   `,
   styles: `
+    @use "theme/widths";
+
     .fields {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
       gap: inherit;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .fields {
         grid-template-columns: minmax(0, 1fr);
       }

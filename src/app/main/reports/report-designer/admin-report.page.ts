@@ -20,7 +20,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Restart } from "~/providers/platform/restart";
 import { Reading } from "~/providers/rest/reading";
 import { written } from "~/providers/rest/written";
@@ -66,7 +66,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #router = inject(Router);
   readonly #session = inject(TokenStorage);
   readonly #document = inject(DOCUMENT);
-  readonly #isPhone = phoneList();
+  readonly #isPhone = phoneLayout();
   readonly #place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #address = inject(ActivatedRoute).snapshot.paramMap.get("id");
   readonly #id = addressId(this.#address);
