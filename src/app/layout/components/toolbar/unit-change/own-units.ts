@@ -1,5 +1,6 @@
 import { computed, inject, resource, signal } from "@angular/core";
 
+import { Questions } from "~/components/notices/questions/questions";
 import type { Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -12,6 +13,7 @@ export class OwnUnits {
   readonly #session = inject(TokenStorage);
   readonly #users = inject(UserService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #questions = inject(Questions);
 
   readonly reading = resource({
     params: () => this.#session.currentUser()?.Id,
@@ -28,8 +30,9 @@ export class OwnUnits {
   }
 
   /** Asks for the password. What has opened the dialog may be gone when it closes, so the focus can go elsewhere. */
-  change(unit: Unit, restoreFocus: HTMLElement | boolean = true): void {
+  async change(unit: Unit, restoreFocus: HTMLElement | boolean = true): Promise<void> {
+    if (!(await this.#questions.mayRestart())) return;
     const data: UnitChangeData = { user: this.#session.currentUser()!, unit, loading: this.isChanging };
-    void this.#dialogs.open(async () => (await import("./unit-change.component")).UnitChange, { data, restoreFocus });
+    await this.#dialogs.open(async () => (await import("./unit-change.component")).UnitChange, { data, restoreFocus });
   }
 }
