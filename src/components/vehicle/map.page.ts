@@ -101,17 +101,9 @@ export class MapPage extends BaseMapPageComponent {
   }
 
   async #openGroup(id: number): Promise<void> {
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setFilter(`Id eq ${id}`)
-      .setExpand("User, ProductGroupToProduct($expand=Product)")
-      .setOrder("Id");
-    const groups = await this.#groups
-      .setQueryBuilder(query)
-      .fetch()
-      .catch(() => undefined);
+    const groups = await this.#groups.withMembers(`Id eq ${id}`).catch(() => undefined);
     if (!groups) return;
-    this.selectedGroup = groups.dataList[0];
+    this.selectedGroup = groups.at(0);
     this.fetchProductGroupGpsList(this.#filter);
   }
 }

@@ -56,6 +56,12 @@ export class ZepMapFrameComponent {
     return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
   });
 
+  /** The list is there while it is open. On phones it stays from then on, with what was looked for in it. */
+  protected readonly isListed = linkedSignal<boolean, boolean>({
+    source: () => (this.page().isPhone() ? this.page().leftOpenedMobile() : this.page().leftOpened()),
+    computation: (isOpen, former) => isOpen || (this.page().isPhone() && !!former?.value),
+  });
+
   /**
    * What the detail drawer shows. Closed, it keeps the product that it had and reads nothing; before it has been open once it
    * isn't there at all.
