@@ -30,6 +30,15 @@ test("The keyboard alone is enough, also after a wrong password", async (t) => {
   await page.waitForURL("/maps");
 });
 
+test("The map's code comes while the password is typed", async (t) => {
+  const page = await open(t, "/login");
+  await page.getByLabel("E-posta").fill("admin@example.com");
+  await page.waitForLoadState("networkidle");
+  await page.route("**/*.js", (route) => route.abort());
+  await typeSignIn(page, "admin@example.com");
+  await page.getByRole("application", { name: "Harita" }).waitFor();
+});
+
 test("Users come out in their language", async (t) => {
   const page = await open(t, "/faults");
   await typeSignIn(page, "carmen.ruiz@dvn.example.com");

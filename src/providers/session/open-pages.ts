@@ -21,6 +21,12 @@ export class OpenPages {
     return addresses.find((address) => address && this.#find(address) && !this.isClosed(address, abilities));
   }
 
+  /** Fetches the code of a page that will be opened soon. If it can't be had, the opening tells. */
+  prepare(address: string): void {
+    const code = this.#find(address)?.loadComponent?.();
+    void Promise.resolve(code).catch(() => undefined);
+  }
+
   #find(address: string): Route | undefined {
     const steps = address.split(/[?#]/)[0].split("/").slice(1);
     const route = this.#router.config.find(({ path = "" }) => {

@@ -1,6 +1,15 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, viewChild } from "@angular/core";
-import { MatIcon } from "@angular/material/icon";
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from "@angular/core";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { MessageComponent } from "~/components/notices/message.component";
@@ -20,7 +29,6 @@ import { MapSideComponent } from "./map-side.component";
   imports: [
     FailureComponent,
     MapSideComponent,
-    MatIcon,
     MessageComponent,
     NgTemplateOutlet,
     ZepDetailMapComponent,
@@ -34,7 +42,7 @@ export class ZepMapFrameComponent {
   readonly page = input.required<BaseMapPageComponent>();
   /** Whether the user may open the drawers. */
   readonly hasHandles = input(true);
-  readonly detailMap = viewChild(ZepDetailMapComponent);
+  protected readonly detailMap = viewChild(ZepDetailMapComponent);
 
   protected readonly texts = inject(Texts);
   protected readonly areHandlesShown = computed(
@@ -76,6 +84,7 @@ export class ZepMapFrameComponent {
   });
 
   constructor() {
+    effect(() => this.page().detailMap.set(this.detailMap()));
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // In test windows there are no sizes.
     const takeSize = () => {

@@ -9,6 +9,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { MessagingService } from "~/providers/platform/messaging.service";
 import { Restart } from "~/providers/platform/restart";
 import { MenuSetup } from "~/providers/session/menu-setup";
+import { OpenPages } from "~/providers/session/open-pages";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { type Account, type Entry, TokenService } from "~/providers/session/token.service";
 import { LocaleService } from "~/providers/texts/locale.service";
@@ -28,6 +29,8 @@ export class SignIn {
   readonly #texts = inject(Texts);
   readonly #restart = inject(Restart);
   readonly #router = inject(Router);
+  readonly #pages = inject(OpenPages);
+  #isPrepared = false;
 
   /** Leads on whoever is signed in already. False: nobody is. A session that no longer holds ends, with a restart. */
   async resume(): Promise<boolean> {
@@ -41,8 +44,15 @@ export class SignIn {
     return true;
   }
 
+  /** Fetches the code of the page that comes next, while the user types his password. */
+  prepare(): void {
+    if (!this.#isPrepared) this.#pages.prepare(Configure.beforeLoginUrl || "/maps");
+    this.#isPrepared = true;
+  }
+
   /** Signs in and opens the page that the user came for. Fails when the back end refuses the account. */
   async enter(account: Account): Promise<void> {
+    this.prepare();
     const reply = await this.#tokens.getToken(account);
     if (!(await this.checkKvkkPermission(reply))) return this.#session.cleartokenStorage();
     await this.#menu.run();
