@@ -123,6 +123,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     computation: (_, before) => (before?.value ?? []).filter(({ isDone }) => !isDone),
   });
   readonly #actionGroups = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
+  /** What the user may do, and what leads to pages that don't send him away. */
+  readonly #open = computed(() => new Set(this.actionColumns().filter((column) => this.#isOpen(column))));
   /** Buttons that the user never gets need no column. */
   protected readonly actionCells = computed(() => this.#actionGroups().filter((columns) => this.#mayUse(columns)));
   protected readonly rows = computed(() =>
@@ -245,10 +247,9 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   }
 
   #mayUse(columns: readonly ZEPDataTableActionColumnData<T>[]): boolean {
-    return columns.some((column) => this.#isOpen(column));
+    return columns.some((column) => this.#open().has(column));
   }
 
-  /** The user may do it, and the page that it leads to doesn't send him away. */
   #isOpen({ authorizeAbility: ability, routerLink, hasRouteParam }: ZEPDataTableActionColumnData<T>): boolean {
     if (ability && !this.zepIsAuthorized(ability)) return false;
     return !routerLink || !this.#pages.isClosed(hasRouteParam ? `${routerLink}/1` : routerLink);
@@ -256,7 +257,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   #actionOf(row: T, column: ZEPDataTableActionColumnData<T>) {
     const { icon, iconColor, isDisabled } = column;
-    if (!(isDisabled?.(row) ?? true) || !this.#isOpen(column)) return undefined;
+    if (!(isDisabled?.(row) ?? true) || !this.#open().has(column)) return undefined;
     const reason = column.whyOff?.(row);
     const underWay = this.#underWay().filter(({ key }) => key === keyOf(row));
     return {
