@@ -16,6 +16,7 @@ import { map } from "rxjs";
 
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
+import { beginWith } from "./begin-with";
 import { ZepTabDirective } from "./zep-tab.directive";
 
 /** The tabs that are put inside. What stands in one stays there while another is open. */
@@ -82,8 +83,7 @@ export class ZepTabsComponent {
     afterRenderEffect(() => {
       this.selected();
       const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
-      // The band begins with the name of the open tab.
-      if (name) name.closest(".mat-mdc-tab-label-container")!.scrollLeft = name.offsetLeft;
+      if (name) beginWith(name);
     });
   }
 
