@@ -52,6 +52,10 @@ import { Texts } from "~/providers/texts/texts";
       background: var(--mat-sys-surface);
     }
 
+    zep-failure {
+      height: 100%;
+    }
+
     div {
       display: flex;
       flex-wrap: wrap;
