@@ -96,8 +96,12 @@ test("A fleet is put together, one of its products gets an operator, and a secon
   const dialog = page.getByRole("dialog");
   const fleet = dialog.getByRole("textbox", { name: "Ad" });
   await fleet.fill("Yeni Filo & Co");
+  const isFree = (ProductId) =>
+    table("Debt")
+      .where("ProductId", ProductId)
+      .every(({ DebtStatusId }) => DebtStatusId === 2);
   const names = own("Product")
-    .filter(({ Id, StatusId }) => StatusId === 1 && !table("Debt").where("ProductId", Id).length)
+    .filter(({ Id, StatusId }) => StatusId === 1 && isFree(Id))
     .slice(0, 3)
     .map(({ Name }) => Name);
   for (const name of names) await pick(page, "Ürün", name);

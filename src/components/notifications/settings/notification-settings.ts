@@ -42,6 +42,8 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   }
 
   async save(): Promise<void> {
+    // The second press of a double click may come before the button shows that it is off.
+    if (this.#isSaving()) return;
     this.#isSaving.set(true);
     try {
       const rows = this.rows();
