@@ -25,7 +25,7 @@ import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { timeStamp } from "~/providers/rest/file-request.service";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { patiently, written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { ZepProductListTableComponent } from "./product-list-table.component";
 import type { Block } from "./report-pages";
@@ -112,8 +112,6 @@ type SelectionKind = (typeof selections)[number];
     </zep-designed-report>
   `,
   styles: `
-    @use "theme/widths";
-
     [choice] {
       display: grid;
       grid-template-columns: 224px minmax(0, 1fr);
@@ -122,7 +120,7 @@ type SelectionKind = (typeof selections)[number];
       width: 100%;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       [choice] {
         grid-template-columns: minmax(0, 1fr);
       }
@@ -154,17 +152,16 @@ export class ClientReportComponent extends DesignedReportPage {
   });
   /** The run that shows. */
   readonly shown = signal<Run | undefined>(undefined);
-  /** The run that is stored: the one that the back end makes workbooks of. */
-  readonly #stored = signal<Run | undefined>(undefined);
   /** How the user has last run this report, once that has happened. */
   #settings?: ReportFeatures;
-  #saving = Promise.resolve();
+  #saving: Promise<unknown> = Promise.resolve();
+  readonly #isSaving = signal(false);
   /** The place of the product that all gauges show. */
   readonly selectedValue = signal(0);
   readonly isLoadingPDF = signal(false);
 
   readonly hasProducts = () => this.reportProducts().length > 0;
-  readonly canExport = () => this.shown() !== undefined && this.#stored() === this.shown();
+  readonly canExport = () => this.shown() !== undefined && !this.#isSaving();
 
   protected nameOf(kind: SelectionKind): string {
     return this.texts.get(kind === "product" ? "LCOD_LBL_PRODUCTS" : "LCOD_LBL_FLEETS");
@@ -219,12 +216,14 @@ export class ClientReportComponent extends DesignedReportPage {
   }
 
   override readonly exportToExcel = (chart: Chart): void => {
-    this.#results.exportReport(chart, this.#settings, this.processOf(chart));
+    void this.#export((settings) => this.#results.exportReport(chart, settings, this.processOf(chart)));
   };
 
   protected exportAll(processType: string | undefined): void {
     const now = new Date();
-    this.#results.exportMultipleReports(this.report()!, this.#settings!, processType, now, now, 0);
+    void this.#export((settings) =>
+      this.#results.exportMultipleReports(this.report()!, settings, processType, now, now, 0),
+    );
   }
 
   async exportAsPDF(): Promise<void> {
@@ -244,9 +243,13 @@ export class ClientReportComponent extends DesignedReportPage {
     if (!report) return null;
     // The head draws the pictures of the company's brand.
     if (report.Company) report.Company.AssetsPath ||= "dvn";
-    const query = new QueryBuilder().setSelect("*").setExpand("ReportFeaturesToProduct($expand=Product)").setSkip(0);
-    this.#settings = await this.#features.setQueryBuilder(query).getReportFeaturesById(report.Id);
+    this.#settings = await this.#readSettings();
     return report;
+  }
+
+  #readSettings(): Promise<ReportFeatures | undefined> {
+    const query = new QueryBuilder().setSelect("*").setExpand("ReportFeaturesToProduct($expand=Product)").setSkip(0);
+    return this.#features.setQueryBuilder(query).getReportFeaturesById(this.reportId!);
   }
 
   #chosen(): readonly Product[] {
@@ -263,33 +266,44 @@ export class ClientReportComponent extends DesignedReportPage {
     this.selectedValue.set(0);
     this.reportProducts.set(run.products);
     this.shown.set(run);
-    this.#store(run, showSnackBar);
+    void this.#store(run, showSnackBar);
     await this.drawAll(run.period, (chart) => this.#draw(chart, run));
   }
 
+  /** The back end makes workbooks of the run that is stored, which may be that of another tab by now. */
+  async #export(make: (settings: ReportFeatures) => void): Promise<void> {
+    const run = this.shown()!;
+    if ((await this.#store(run, false)) && run === this.shown()) make(this.#settings!);
+  }
+
   /** Keeps the user's choice, beside the run. One save waits for the other, so that only the first can add settings. */
-  #store(run: Run, showSnackBar: boolean): void {
-    const { days, start, end } = run.period;
-    this.#saving = this.#saving.then(async () => {
-      const id = this.#settings?.Id;
-      const bare = { ReportFeaturesId: id ?? 0, ReportFeatures: null, Product: null };
-      const settings: Draft<ReportFeatures> = {
-        ...(id && { Id: id }),
-        UserId: Number(await this.#session.getUserId()),
-        ReportId: this.reportId,
-        DatePeriodDays: days,
-        MinDateTime: start ?? null,
-        MaxDateTime: end ?? null,
-        ReportFeaturesToProduct: run.products.map(({ Id: ProductId }) => ({ ProductId, ...bare })),
-      };
-      const saving = id
-        ? this.#features.updateReportFeaturesById(settings, id, showSnackBar)
-        : this.#features.addReportFeatures(settings);
-      await written(saving, (stored) => {
-        this.#settings ??= stored;
-        this.#stored.set(run);
-      });
-    });
+  async #store(run: Run, showSnackBar: boolean): Promise<boolean> {
+    const saving = patiently(this.#saving.then(() => this.#save(run, showSnackBar)));
+    this.#saving = saving;
+    this.#isSaving.set(true);
+    const isStored = await saving;
+    if (saving === this.#saving) this.#isSaving.set(false);
+    return !!isStored;
+  }
+
+  async #save({ products, period: { days, start, end } }: Run, showSnackBar: boolean): Promise<boolean> {
+    // Another tab may have added them since.
+    this.#settings = await this.#readSettings().catch(() => this.#settings);
+    const id = this.#settings?.Id;
+    const bare = { ReportFeaturesId: id ?? 0, ReportFeatures: null, Product: null };
+    const settings: Draft<ReportFeatures> = {
+      ...(id && { Id: id }),
+      UserId: Number(await this.#session.getUserId()),
+      ReportId: this.reportId,
+      DatePeriodDays: days,
+      MinDateTime: start ?? null,
+      MaxDateTime: end ?? null,
+      ReportFeaturesToProduct: products.map(({ Id: ProductId }) => ({ ProductId, ...bare })),
+    };
+    const saving = id
+      ? this.#features.updateReportFeaturesById(settings, id, showSnackBar)
+      : this.#features.addReportFeatures(settings);
+    return written(saving, (stored) => (this.#settings ??= stored));
   }
 
   async #draw(chart: Chart, { products, period }: Run): Promise<ChartOptions> {

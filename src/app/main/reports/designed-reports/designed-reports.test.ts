@@ -111,7 +111,7 @@ describe("designed reports", () => {
     expect(new Set(ways).size).toBeGreaterThan(1);
     await press("LCOD_LBL_EXPORT_AS_EXCEL: Toplam tüketim");
     await press("LCOD_LBL_EXPORT_AS_EXCEL: Yakıt seviyesi");
-    expect(one.mock.calls.map(([, , way]) => way)).toEqual([ways[1], ways[0]]);
+    await vi.waitFor(() => expect(one.mock.calls.map(([, , way]) => way)).toEqual([ways[1], ways[0]]));
 
     const all = vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockResolvedValue();
     await press("LCOD_LBL_MULTIPLE_EXCEL_EXPORT");
@@ -147,6 +147,21 @@ describe("designed reports", () => {
       await vi.waitFor(() => expect(stored()).toBe(count));
       await vi.waitFor(() => expect(titles()).toHaveLength(4));
     }
+  });
+
+  it("become workbooks of the run that shows, whatever another tab has run since", async () => {
+    await open("Yakıt Özeti");
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")).toBe(true));
+    const [{ Id, UserId, ReportId, DatePeriodDays }] = settingsOf("Yakıt Özeti");
+    const asked = vi.spyOn(ProductReportService.prototype, "exportReport").mockReturnValue();
+    // The other one has stored its run as the first, too.
+    back.table("ReportFeatures").remove(settingsOf("Yakıt Özeti")[0]);
+    back.sandbox.db.create("system", "ReportFeatures", { UserId, ReportId, DatePeriodDays: 1 });
+    await press("LCOD_LBL_EXPORT_AS_EXCEL: Toplam tüketim");
+    await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce());
+    const [stored, ...others] = settingsOf("Yakıt Özeti");
+    expect([stored["DatePeriodDays"], stored["Id"] === Id, others]).toEqual([DatePeriodDays, false, []]);
+    expect(asked.mock.calls[0][1]).toMatchObject({ Id: stored["Id"] });
   });
 
   it("show several parameters of one product, each gauge one of its own", async () => {

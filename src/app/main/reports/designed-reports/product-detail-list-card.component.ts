@@ -36,8 +36,6 @@ const MOST = 9;
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       flex: 1;
@@ -94,7 +92,7 @@ const MOST = 9;
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }

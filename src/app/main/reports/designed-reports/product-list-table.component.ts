@@ -36,8 +36,6 @@ import { ReportTitleComponent } from "./report-title.component";
     </div>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr) minmax(0, 4fr);
@@ -73,7 +71,7 @@ import { ReportTitleComponent } from "./report-title.component";
       color: var(--mat-sys-on-surface-variant);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }
