@@ -42,6 +42,27 @@ test("A page whose code never comes says so after half a minute", async (t) => {
   await page.getByText("Sayfa yüklenemedi").waitFor();
 });
 
+test("What is being laid out or typed can still be stored after a new release has taken the old code away", async (t) => {
+  for (const [address, name] of [
+    ["/reports/admin-report/1", "Kaydet"],
+    ["/products/new", "Birim ata"],
+  ]) {
+    const page = await open(t, "/config.json", { user, expected });
+    const asked = new Set();
+    page.on("request", (request) => asked.add(request));
+    for (const end of ["requestfinished", "requestfailed"]) page.on(end, (request) => asked.delete(request));
+    await page.goto(address);
+    const button = page.getByRole("button", { name });
+    await button.waitFor();
+    // What the page fetches ahead comes when it has nothing else to do.
+    do await page.evaluate(() => new Promise(window.requestIdleCallback));
+    while (asked.size);
+    await page.route(lateCode, lose);
+    await button.click();
+    await page.getByRole("dialog").waitFor();
+  }
+});
+
 test("An application that doesn't load says so without its script", async (t) => {
   const page = await open(t, "/config.json", { user, expected });
   await page.route(/\/main-/, lose);

@@ -50,8 +50,6 @@ import { Texts } from "~/providers/texts/texts";
     </button>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex: 1;
@@ -99,7 +97,7 @@ import { Texts } from "~/providers/texts/texts";
       border-radius: 0;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         height: 48px;
       }

@@ -1,4 +1,4 @@
-import { Component, inject, input, model } from "@angular/core";
+import { Component, effect, inject, input, model } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -15,6 +15,10 @@ export interface TypeLook {
   /** Name of the icon's picture; without one the brand's symbol stands there, and nothing as long as it isn't known. */
   picture: string | null | undefined;
 }
+
+const iconDialog = async () =>
+  (await import("~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.component"))
+    .ZepIconSelectDialogComponent;
 
 /** The picture of a type, and the way to another one. */
 @Component({
@@ -81,13 +85,13 @@ export class ZepIconFieldComponent extends FormWidget<TypeLook> {
   protected readonly brand = inject(Brand);
   readonly #dialogs = inject(LazyDialogs);
 
+  constructor() {
+    super();
+    effect(() => this.readonly() || this.#dialogs.prepare(iconDialog));
+  }
+
   async openDialog(): Promise<void> {
-    const choice = await this.#dialogs.open<IconChoice>(
-      async () =>
-        (await import("~/components/fields/zep-icon-select-dialog/zep-icon-select-dialog.component"))
-          .ZepIconSelectDialogComponent,
-      { width: "500px" },
-    );
+    const choice = await this.#dialogs.open<IconChoice>(iconDialog, { width: "500px" });
     if (choice) this.value.set({ iconId: choice.iconId, color: choice.color, picture: choice.iconPath });
   }
 }

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, model } from "@angular/core";
 
 import { DialogField, dialogFieldImports } from "~/components/fields/dialog-field/dialog-field";
 import { InformationService } from "~/providers/platform/information.service";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import type { Operation } from "./operation-value-input-dialog.component";
 
 /** The values that an operation gets, such as "(3,5)". A dialog asks for them. */
@@ -21,7 +20,8 @@ export class OperationValueFieldComponent extends DialogField<string> {
   protected readonly shown = computed(() => this.value() ?? "");
   protected readonly icon = "domain";
   readonly #notices = inject(InformationService);
-  readonly #dialogs = inject(LazyDialogs);
+  protected readonly load = async () =>
+    (await import("./operation-value-input-dialog.component")).OperationValueInputDialogComponent;
 
   protected async ask(): Promise<string | undefined> {
     const data = this.operation();
@@ -29,9 +29,7 @@ export class OperationValueFieldComponent extends DialogField<string> {
       this.#notices.showSnackBar("error", this.texts.get(this.missing()));
       return undefined;
     }
-    const load = async () =>
-      (await import("./operation-value-input-dialog.component")).OperationValueInputDialogComponent;
-    const values = await this.#dialogs.open<string>(load, { width: "400px", data });
+    const values = await this.dialogs.open<string>(this.load, { width: "400px", data });
     return values === undefined ? undefined : `(${values})`;
   }
 }

@@ -52,8 +52,6 @@ export interface Operation {
     </zep-form-dialog>
   `,
   styles: `
-    @use "theme/widths";
-
     .values {
       display: flex;
       flex-wrap: wrap;
@@ -99,7 +97,7 @@ export interface Operation {
       gap: 8px;
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       .values button {
         min-width: 48px;
         height: 48px;

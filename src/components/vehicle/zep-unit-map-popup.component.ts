@@ -26,8 +26,6 @@ import { MapWindowHeadComponent } from "./map-window-head.component";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: block;
       width: 240px;
@@ -57,7 +55,7 @@ import { MapWindowHeadComponent } from "./map-window-head.component";
       color: var(--mat-sys-on-surface-variant);
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       :host {
         width: min(280px, 100vw - 74px);
         font: var(--mat-sys-body-small);

@@ -6,7 +6,7 @@ import { OpenForms } from "~/providers/session/open-forms";
 import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 import { InformationService } from "./information.service";
-import { inTime } from "./late-code";
+import { inTime, LateCode } from "./late-code";
 import { PagePart } from "./page-part";
 import { Restart } from "./restart";
 
@@ -83,6 +83,14 @@ export class LazyDialogs {
   #drop(): void {
     // One press may be heard several times: on a label, on the box that it names, and as the change of that.
     if (!this.#pressed && this.#coming()?.opener) this.#coming.set(undefined);
+  }
+
+  /**
+   * Fetches dialogs before anybody asks for them. What is typed or laid out by then can't be stored without them, and a new
+   * release or a lost line must not come between.
+   */
+  prepare(...dialogs: (() => Promise<unknown>)[]): void {
+    for (const load of [() => import("@angular/material/dialog"), ...dialogs]) new LateCode(load).prefetch();
   }
 
   /** Gives what else only some users need, or tells them what has failed. */

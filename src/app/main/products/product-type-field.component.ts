@@ -1,9 +1,8 @@
-import { Component, computed, inject, model } from "@angular/core";
+import { Component, computed, model } from "@angular/core";
 
 import { DialogField, dialogFieldImports } from "~/components/fields/dialog-field/dialog-field";
 import type { ProductType } from "~/models/system/records";
 import { wideDialogWidth } from "~/providers/platform/dialog-width";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** The type of a product, chosen in the tree of all types. */
 @Component({
@@ -16,12 +15,10 @@ export class ProductTypeFieldComponent extends DialogField<ProductType> {
   readonly value = model<ProductType | null>(null);
   protected readonly shown = computed(() => this.texts.name(this.value()?.ProductTypeNameTranslation));
   protected readonly icon = "account_tree";
-  readonly #dialogs = inject(LazyDialogs);
+  protected readonly load = async () =>
+    (await import("./product-type-select-dialog.component")).ProductTypeSelectDialogComponent;
 
   protected ask(): Promise<ProductType | undefined> {
-    return this.#dialogs.open<ProductType>(
-      async () => (await import("./product-type-select-dialog.component")).ProductTypeSelectDialogComponent,
-      wideDialogWidth(),
-    );
+    return this.dialogs.open<ProductType>(this.load, wideDialogWidth());
   }
 }

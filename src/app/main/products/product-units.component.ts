@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model, output } from "@angular/core";
+import { Component, computed, effect, inject, input, model, output } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
@@ -14,6 +14,8 @@ import type { Product, ProductToUnitToUnitType, Unit } from "~/models/system/rec
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { OutsideMaps } from "~/providers/platform/outside-maps";
 import { ThisDevice } from "~/providers/platform/this-device";
+
+const addUnitDialog = async () => (await import("./add-unit-dialog.component")).AddUnitDialogComponent;
 
 /** The units that a product belongs to, one of each type, each in its place among the fields around them. */
 @Component({
@@ -103,6 +105,11 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
     this.value().filter(({ UnitToUnitType }) => !this.readonly() || UnitToUnitType?.UnitType?.ShowProductDetail),
   );
 
+  constructor() {
+    super();
+    effect(() => this.readonly() || this.#dialogs.prepare(addUnitDialog));
+  }
+
   protected async onNavigate(unit?: Unit | null): Promise<void> {
     const here = await this.#device.position();
     if (here && unit && unit.Latitude !== null && unit.Longitude !== null) {
@@ -127,10 +134,8 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
   }
 
   protected async addUnit(): Promise<void> {
-    const added = await this.#dialogs.open<ProductToUnitToUnitType>(
-      async () => (await import("./add-unit-dialog.component")).AddUnitDialogComponent,
-      { width: "500px", disableClose: true, data: this.value() },
-    );
+    const config = { width: "500px", disableClose: true, data: this.value() };
+    const added = await this.#dialogs.open<ProductToUnitToUnitType>(addUnitDialog, config);
     if (added) this.value.update((rows) => [...rows, added]);
   }
 

@@ -1,10 +1,11 @@
-import { Directive, type Signal } from "@angular/core";
+import { Directive, effect, inject, type Signal, type Type } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** What the template needs. */
 export const dialogFieldImports = [
@@ -24,8 +25,17 @@ export abstract class DialogField<T> extends FormWidget<T | null> {
   protected abstract readonly shown: Signal<string>;
   /** The symbol at the end of the field. */
   protected abstract readonly icon: string;
+  /** Loads the dialog. */
+  protected abstract readonly load: () => Promise<Type<unknown>>;
   /** Gives another value, or nothing when the user keeps the one that there is. */
   protected abstract ask(): Promise<T | undefined>;
+
+  protected readonly dialogs = inject(LazyDialogs);
+
+  constructor() {
+    super();
+    effect(() => this.readonly() || this.dialogs.prepare(this.load));
+  }
 
   protected async open(): Promise<void> {
     if (this.readonly() || this.disabled() || this.isTyping()) return;

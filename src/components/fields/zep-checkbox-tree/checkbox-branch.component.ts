@@ -44,8 +44,6 @@ import { type CheckboxNode, flat, withBranch, withMarks } from "./checkbox-node"
     </ul>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       --toggle: 32px;
       display: grid;
@@ -53,7 +51,7 @@ import { type CheckboxNode, flat, withBranch, withMarks } from "./checkbox-node"
       align-items: center;
     }
 
-    @include widths.phone {
+    @media (max-width: 600px) {
       :host {
         --toggle: 48px;
       }

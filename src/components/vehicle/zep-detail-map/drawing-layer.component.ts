@@ -8,6 +8,9 @@ import type { Position } from "~/models/position";
 import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
+const geofenceDialog = async () =>
+  (await import("~/components/geofences/zep-detail-geofence/zep-detail-geofence.component")).ZEPDetailGeofence;
+
 /** As long as it is there, areas can be drawn on the map. Each is offered as a geofence. */
 @Component({
   selector: "drawing-layer",
@@ -24,18 +27,14 @@ export class DrawingLayerComponent {
   /** What has been drawn, as long as its dialog is open. */
   protected readonly polygon = signal<readonly Position[] | undefined>(undefined);
 
+  constructor() {
+    this.#dialogs.prepare(geofenceDialog);
+  }
+
   protected async complete(corners: readonly Position[]): Promise<void> {
     this.polygon.set(corners);
-    await this.#dialogs.open(
-      () =>
-        import("~/components/geofences/zep-detail-geofence/zep-detail-geofence.component").then(
-          (m) => m.ZEPDetailGeofence,
-        ),
-      {
-        ...wideDialogWidth(60),
-        data: { polygon: geofenceCorners(corners), area: areaOf(corners) / 1000 },
-      },
-    );
+    const data = { polygon: geofenceCorners(corners), area: areaOf(corners) / 1000 };
+    await this.#dialogs.open(geofenceDialog, { ...wideDialogWidth(60), data });
     this.polygon.set(undefined);
   }
 }

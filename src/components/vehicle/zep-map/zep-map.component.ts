@@ -37,8 +37,6 @@ import { cleanedTrack } from "./track-cleaning";
   ],
   templateUrl: "./zep-map.component.html",
   styles: `
-    @use "theme/widths";
-
     :host {
       display: block;
       position: relative;
@@ -57,7 +55,7 @@ import { cleanedTrack } from "./track-cleaning";
       z-index: 1;
     }
 
-    @include widths.phone {
+    @media (max-width: 600px) {
       .edit {
         top: 12px;
         right: 70px;
