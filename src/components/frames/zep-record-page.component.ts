@@ -22,8 +22,6 @@ import { guideFocus } from "./focus-guide";
     <zep-edit-button class="edit" [page]="page()" />
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       position: relative;
       display: flex;
@@ -58,7 +56,7 @@ import { guideFocus } from "./focus-guide";
       right: 16px;
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       header {
         padding: 0 16px;
       }

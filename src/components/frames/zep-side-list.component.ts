@@ -75,8 +75,6 @@ const STEP = 50;
     </ul>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex-direction: column;
@@ -170,7 +168,7 @@ const STEP = 50;
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       li {
         contain-intrinsic-height: 48px;
       }

@@ -41,8 +41,6 @@ export interface GeofenceFields {
     </mat-radio-group>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template-columns: minmax(0, 7fr) minmax(0, 3fr);
@@ -61,7 +59,7 @@ export interface GeofenceFields {
       margin: -8px -8px 0;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }

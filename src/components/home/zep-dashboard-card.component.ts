@@ -29,8 +29,6 @@ type PlacedValue = PeriodicParameterValue & { Latitude?: number | null; Longitud
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template-columns: 1fr 1fr;
@@ -58,7 +56,7 @@ type PlacedValue = PeriodicParameterValue & { Latitude?: number | null; Longitud
       font: var(--mat-sys-title-large);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }

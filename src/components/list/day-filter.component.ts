@@ -42,8 +42,6 @@ import { Texts } from "~/providers/texts/texts";
     </div>
   `,
   styles: `
-    @use "theme/widths";
-
     /* All stay where they are when a date gets a message. */
     :host,
     div {
@@ -75,7 +73,7 @@ import { Texts } from "~/providers/texts/texts";
     :host ::ng-deep zep-search-box {
       flex: none;
 
-      @include widths.wide {
+      @media (width >= 600px) {
         width: 240px;
         margin-top: 4px;
       }
@@ -89,7 +87,7 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     /* Folded, the dates leave their room to the list. */
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         flex-flow: column;
         align-items: stretch;

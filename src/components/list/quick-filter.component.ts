@@ -35,15 +35,13 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
     </zep-search-box>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex: 0 1 320px;
       min-width: 0;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         flex: 1;
       }

@@ -55,8 +55,6 @@ export interface SortChange {
     </button>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       align-items: center;
@@ -87,7 +85,7 @@ export interface SortChange {
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       mat-select {
         width: 76px;
         padding: 10px 12px;

@@ -95,8 +95,6 @@ interface Entries {
     </zep-form-dialog>
   `,
   styles: `
-    @use "theme/widths";
-
     .measures {
       display: grid;
       grid-template-columns: repeat(2, minmax(0, 1fr));
@@ -107,7 +105,7 @@ interface Entries {
       align-items: center;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       .measures {
         grid-template-columns: minmax(0, 1fr);
       }

@@ -125,8 +125,6 @@ import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
     </mat-dialog-actions>
   `,
   styles: `
-    @use "theme/widths";
-
     mat-dialog-content {
       display: grid;
       grid-template-columns: minmax(0, 320px) minmax(0, 1fr);
@@ -246,7 +244,7 @@ import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       a[href^="tel"] {
         min-height: 32px;
       }

@@ -17,8 +17,6 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template-columns: minmax(208px, auto) 1fr;
@@ -82,7 +80,7 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     }
 
     // Beside each other, with the figures above.
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         grid-template-columns: minmax(0, 8fr) minmax(0, 7fr);
         gap: 16px;

@@ -33,8 +33,6 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       gap: 8px;
@@ -51,7 +49,7 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
     }
 
     // They can be pressed on more than shows, and rows may grow with them.
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         flex-wrap: wrap;
       }

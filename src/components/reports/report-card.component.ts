@@ -55,8 +55,6 @@ export abstract class ReportCards {
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       position: relative;
       display: flex;
@@ -92,7 +90,7 @@ export abstract class ReportCards {
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       img {
         width: 64px;
       }

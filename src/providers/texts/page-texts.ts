@@ -103,6 +103,11 @@ export const pageTexts = {
     en: "{chart}: add to area {number}",
     es: "{chart}: añadir al área {number}",
   },
+  clearReport: {
+    tr: "Raporun tüm alanları ve grafikleri hemen silinecek. Devam edilsin mi?",
+    en: "All areas and charts of the report will be deleted at once. Continue?",
+    es: "Se eliminarán de inmediato todas las áreas y gráficos del informe. ¿Continuar?",
+  },
   areaFirst: {
     tr: "Önce sağdaki listeden bir alan ekleyin",
     en: "First add an area from the list at the right",

@@ -65,8 +65,6 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -120,7 +118,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
       font-weight: 600;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       header {
         display: grid;
         grid-template-columns: 40px minmax(0, 1fr) auto;

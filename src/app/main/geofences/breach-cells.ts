@@ -9,13 +9,11 @@ import type { Breach } from "./breach";
 
 /** In the table all stand on the first of two lines, beside the product's name. */
 const styles = `
-  @use "theme/widths";
-
   :host {
     display: block;
   }
 
-  @include widths.wide {
+  @media (width >= 600px) {
     :host {
       height: 36px;
     }
@@ -32,8 +30,6 @@ const styles = `
     </div>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: block;
       container-type: inline-size;
@@ -59,7 +55,7 @@ const styles = `
       margin-left: 8px;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       div:first-child {
         font: 500 16px/24px var(--mat-sys-body-large-font);
       }

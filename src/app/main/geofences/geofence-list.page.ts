@@ -61,8 +61,6 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
     </zep-list-page>
   `,
   styles: `
-    @use "theme/widths";
-
     // As high as the heading of the table beside it.
     label {
       display: flex;
@@ -76,7 +74,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
       font: var(--mat-sys-title-small);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       label {
         height: 48px;
         padding-right: 8px;
@@ -148,14 +146,11 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     filterArray: holderSearch,
     hasFilterDialog: true,
     detailedFilters: assignedFilters,
-    // They are drawn on the live map.
-    add: this.zepIsAuthorized(Abilities.mapView)
-      ? {
-          ability: Abilities.geofenceAdd,
-          look: "symbol",
-          onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
-        }
-      : undefined,
+    add: {
+      ability: Abilities.geofenceAdd,
+      look: "symbol",
+      onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
+    },
   };
 
   protected async getGeofences(): Promise<SideEntry[]> {

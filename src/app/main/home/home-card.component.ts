@@ -8,7 +8,6 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Abilities } from "~/models/abilities";
-import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
 /** Where a card leads to, for those who may go there. */
@@ -49,7 +48,7 @@ export interface HomeLink {
       }
     </div>
     @if (link(); as link) {
-      @if (zepIsAuthorized(link.ability) && !pages.isClosed(link.to)) {
+      @if (zepIsAuthorized(link.ability)) {
         <a class="more" [routerLink]="link.to">
           {{ texts.get(link.text) }}
           <mat-icon svgIcon="chevron_right" />
@@ -70,7 +69,6 @@ export class HomeCardComponent extends BaseComponent {
   readonly hasDial = input(false);
 
   protected readonly texts = inject(Texts);
-  protected readonly pages = inject(OpenPages);
   protected readonly isEmpty = computed(() => {
     const source = this.source();
     return !!source?.hasValue() && !source.value().length;

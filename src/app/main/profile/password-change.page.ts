@@ -24,8 +24,6 @@ import { Texts } from "~/providers/texts/texts";
     </form>
   `,
   styles: `
-    @use "theme/widths";
-
     form {
       display: grid;
       grid-template-columns: minmax(0, 432px);
@@ -40,7 +38,7 @@ import { Texts } from "~/providers/texts/texts";
       justify-self: start;
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       form {
         grid-template-columns: minmax(0, 1fr);
         padding: 24px 16px;

@@ -11,8 +11,6 @@ import { Texts } from "~/providers/texts/texts";
     <div class="fields"><ng-content /></div>
   `,
   styles: `
-    @use "theme/widths";
-
     @mixin stacked {
       grid-template-columns: minmax(0, 1fr);
       gap: 16px;
@@ -62,7 +60,7 @@ import { Texts } from "~/providers/texts/texts";
       }
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       :host {
         margin: 0 -16px;
         padding: 20px 16px;

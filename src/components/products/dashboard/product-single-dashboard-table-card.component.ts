@@ -28,8 +28,6 @@ import { shownCounters } from "./tile-values";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -73,7 +71,7 @@ import { shownCounters } from "./tile-values";
       font: 400 12px/16px var(--mat-sys-body-small-font);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       :host {
         padding: 12px 16px;
       }

@@ -19,7 +19,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       <section class="report-list" [style.--size]="shareOf(area.Size)">
         <div class="report-item-control" [class.column]="area.Type === 'column'">
           <ng-container *ngTemplateOutlet="tools() ?? null; context: { $implicit: area }" />
-          @for (chart of area.Chart; track chart) {
+          @for (chart of area.Chart; track chart.Id || chart) {
             <div class="report-item" [style.--size]="shareOf(chart.Size)">
               <ng-container *ngTemplateOutlet="drawing(); context: { $implicit: chart, area }" />
             </div>
@@ -29,8 +29,6 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -75,7 +73,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       box-shadow: 0 0 0 1px var(--mat-sys-outline-variant);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       .report-list,
       .report-item {
         --share: 100%;

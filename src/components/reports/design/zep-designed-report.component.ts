@@ -92,8 +92,6 @@ import { ReportBoardComponent } from "./report-board.component";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: flex;
       flex-direction: column;
@@ -140,7 +138,7 @@ import { ReportBoardComponent } from "./report-board.component";
       }
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       .actions button:first-child {
         flex: 1;
       }

@@ -1,18 +1,19 @@
-import { Component, computed, inject, resource, signal } from "@angular/core";
+import { Component, computed, type ElementRef, inject, resource, signal, viewChild } from "@angular/core";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { RouterLink } from "@angular/router";
 
-import { OwnUnits } from "~/app/layout/components/toolbar/unit-change/own-units";
+import type { UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { Questions } from "~/components/notices/questions/questions";
-import type { Language } from "~/models/system/records";
+import type { Language, Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
+import { readValue } from "~/providers/rest/read-value";
 import { KeptNotice } from "~/providers/session/kept-notice";
-import { OpenPages } from "~/providers/session/open-pages";
 import { SignOut } from "~/providers/session/sign-out";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -33,10 +34,10 @@ import { Texts } from "~/providers/texts/texts";
       <span class="initials">{{ initials() }}</span>
       <span class="who">
         <span class="name" zepCutText>{{ name() }}</span>
-        <span class="unit" zepCutText>{{ units.current()?.ShortName }}</span>
+        <span class="unit" zepCutText>{{ unit()?.ShortName }}</span>
       </span>
       <mat-icon svgIcon="arrow_drop_down" />
-      @if (isBusy() || units.isChanging()) {
+      @if (isBusy()) {
         <zep-busy-bar />
       }
     </button>
@@ -45,16 +46,14 @@ import { Texts } from "~/providers/texts/texts";
       @if (name(); as name) {
         <button mat-menu-item disabled type="button" class="title">
           {{ name }}
-          <small>{{ units.current()?.ShortName }}</small>
+          <small>{{ unit()?.ShortName }}</small>
         </button>
         <mat-divider />
       }
-      @if (!pages.isClosed("/profile")) {
-        <a mat-menu-item routerLink="/profile">
-          <mat-icon svgIcon="person" />
-          {{ texts.get("LCOD_LBL_PROFILE") }}
-        </a>
-      }
+      <a mat-menu-item routerLink="/profile">
+        <mat-icon svgIcon="person" />
+        {{ texts.get("LCOD_LBL_PROFILE") }}
+      </a>
       @if (language(); as language) {
         <button
           mat-menu-item
@@ -93,33 +92,31 @@ import { Texts } from "~/providers/texts/texts";
     </mat-menu>
 
     <mat-menu #unitMenu="matMenu" class="with-submenus">
-      @if (units.reading.isLoading()) {
+      @if (units.isLoading()) {
         <zep-busy-bar />
       }
-      @if (units.reading.error()) {
-        <button mat-menu-item type="button" (click)="$event.stopPropagation(); units.reading.reload()">
+      @if (units.error()) {
+        <button mat-menu-item type="button" (click)="$event.stopPropagation(); units.reload()">
           <mat-icon svgIcon="refresh" />
           {{ texts.own("listFailed") }}
           <small>{{ texts.own("tryAgain") }}</small>
         </button>
       }
-      @for (unit of units.all(); track unit.Id) {
+      @for (unit of unitList(); track unit.Id) {
         <button
           mat-menu-item
           type="button"
           role="menuitemradio"
-          [attr.aria-checked]="units.isCurrent(unit)"
-          (click)="units.change(unit, opener)"
+          [attr.aria-checked]="isCurrent(unit)"
+          (click)="changeUnit(unit)"
         >
-          <mat-icon [svgIcon]="units.isCurrent(unit) ? 'star' : 'domain'" />
+          <mat-icon [svgIcon]="isCurrent(unit) ? 'star' : 'domain'" />
           {{ unit.ShortName }}
         </button>
       }
     </mat-menu>
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       align-self: stretch;
       display: flex;
@@ -205,7 +202,7 @@ import { Texts } from "~/providers/texts/texts";
       --mat-menu-item-icon-color: var(--mat-sys-primary);
     }
 
-    @include widths.phone {
+    @media (max-width: 599px) {
       .who,
       .user > mat-icon {
         display: none;
@@ -216,12 +213,13 @@ import { Texts } from "~/providers/texts/texts";
 export class UserMenuComponent {
   protected readonly texts = inject(Texts);
   protected readonly signOut = inject(SignOut);
-  protected readonly pages = inject(OpenPages);
   readonly #session = inject(TokenStorage);
   readonly #users = inject(UserService);
+  readonly #dialogs = inject(LazyDialogs);
   readonly #keptNotice = inject(KeptNotice);
   readonly #restart = inject(Restart);
   readonly #questions = inject(Questions);
+  private readonly opener = viewChild.required<ElementRef<HTMLElement>>("opener");
 
   readonly #user = this.#session.currentUser;
   protected readonly name = computed(() => [this.#user()?.Name, this.#user()?.SurName].filter(Boolean).join(" "));
@@ -235,10 +233,20 @@ export class UserMenuComponent {
     this.languages.value()?.find(({ Code }) => Code === this.texts.currentLanguage),
   );
 
-  protected readonly units = new OwnUnits();
+  protected readonly units = resource({
+    params: () => this.#user()?.Id,
+    loader: ({ params: userId }) => this.#users.getUserUnits(userId),
+  });
+  protected readonly unitList = computed(() => (readValue(this.units) ?? []).flatMap(({ Unit }) => Unit ?? []));
+  readonly #unitId = resource({ loader: () => this.#session.getUnitId() });
+  protected readonly unit = computed(() => this.unitList().find((unit) => this.isCurrent(unit)));
 
-  /** The language is on its way to the back end; the application starts anew when it has arrived. */
+  /** A choice is on its way to the back end; the application starts anew when it has arrived. */
   protected readonly isBusy = signal(false);
+
+  protected isCurrent(unit: Unit): boolean {
+    return String(unit.Id) === String(this.#unitId.value());
+  }
 
   protected flag({ Code }: Language): string {
     return `assets/icons/flags/${Code}.png`;
@@ -257,5 +265,14 @@ export class UserMenuComponent {
       this.#keptNotice.keep("LCOD_LBL_ERROR_UPDATING_LANGUAGE");
     }
     this.#restart.here();
+  }
+
+  protected changeUnit(unit: Unit): void {
+    const data: UnitChangeData = { user: this.#user()!, unit, loading: this.isBusy };
+    void this.#dialogs.open(
+      async () => (await import("~/app/layout/components/toolbar/unit-change/unit-change.component")).UnitChange,
+      // The entry that opens the dialog is gone when it closes.
+      { data, restoreFocus: this.opener().nativeElement },
+    );
   }
 }

@@ -67,8 +67,6 @@ import { DefinitionSectionComponent } from "./definition-section.component";
     <zep-opened-record [opened]="opened" [at]="editor" [inputs]="{ parameterId: parameterId() }" />
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template: minmax(0, 1fr) / minmax(0, 1fr);
@@ -99,7 +97,7 @@ import { DefinitionSectionComponent } from "./definition-section.component";
       background: var(--mat-sys-surface);
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       .tools {
         height: 65px;
       }

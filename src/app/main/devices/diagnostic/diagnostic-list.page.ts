@@ -32,8 +32,6 @@ const functions: readonly { name: string; link?: string }[] = [
     </ul>
   `,
   styles: `
-    @use "theme/widths";
-
     ul {
       margin: 0;
       padding: 0;
@@ -76,7 +74,7 @@ const functions: readonly { name: string; link?: string }[] = [
       margin-left: auto;
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       a,
       span {
         padding: 0 16px;

@@ -41,8 +41,6 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
     </zep-detail-page>
   `,
   styles: `
-    @use "theme/widths";
-
     .role {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -62,7 +60,7 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
       }
     }
 
-    @include widths.phone {
+    @media (width <= 600px) {
       .head {
         grid-template-columns: minmax(0, 1fr);
         padding: 24px 16px;

@@ -29,14 +29,12 @@ interface Schedule {
     </zep-form-dialog>
   `,
   styles: `
-    @use "theme/widths";
-
     .days {
       display: grid;
       gap: 16px 24px;
     }
 
-    @include widths.wide {
+    @media (width >= 600px) {
       .days {
         grid-template-columns: 1fr 1fr;
       }

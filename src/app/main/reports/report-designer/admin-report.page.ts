@@ -1,5 +1,5 @@
 import type { CdkDragMove } from "@angular/cdk/drag-drop";
-import { Component, computed, DOCUMENT, ElementRef, inject, type OnInit, signal } from "@angular/core";
+import { Component, computed, DestroyRef, DOCUMENT, ElementRef, inject, type OnInit, signal } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { ActivatedRoute, Router } from "@angular/router";
@@ -17,13 +17,15 @@ import { addressId } from "~/models/address-id";
 import { CompanyAssets } from "~/models/company-assets";
 import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { rebased } from "~/models/rebased";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneLayout } from "~/providers/platform/phone-layout";
-import { Restart } from "~/providers/platform/restart";
+import { phoneList } from "~/providers/platform/phone-layout";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { reasonOf } from "~/providers/rest/reason";
+import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -36,6 +38,19 @@ import { entriesOf, fieldsOf } from "./report-entries";
 import type { ReportKind } from "./select-report-type-dialog.component";
 
 const fixedDialog = { width: "500px", disableClose: true } as const;
+
+const dialogs = {
+  kind: async () => (await import("./select-report-type-dialog.component")).SelectReportTypeDialogComponent,
+  area: async () => (await import("./add-empty-area-dialog.component")).AddEmptyAreaDialogComponent,
+  chart: async () => (await import("./add-chart-dialog.component")).AddChartDialogComponent,
+  report: async () => (await import("./admin-report-dialog.component")).AdminReportDialogComponent,
+};
+
+/** What a user enters for a report, and what stood there before. */
+interface Entered {
+  before: ReportEntries;
+  typed: ReportEntries;
+}
 
 /** Lays out a designed report: areas and charts come from a palette onto its board. */
 @Component({
@@ -62,25 +77,32 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #service = inject(ReportService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
-  readonly #restart = inject(Restart);
+  readonly #notices = inject(InformationService);
   readonly #router = inject(Router);
+  readonly #life = inject(DestroyRef);
   readonly #session = inject(TokenStorage);
   readonly #document = inject(DOCUMENT);
-  readonly #isPhone = phoneLayout();
+  readonly #isPhone = phoneList();
   readonly #place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #address = inject(ActivatedRoute).snapshot.paramMap.get("id");
-  readonly #id = addressId(this.#address);
+  /** A new report has none until it is stored. */
+  #id = addressId(this.#address);
 
   /** The stored report; null where there is none. */
   readonly reading = new Reading<Report | null>();
   readonly isNew = this.#address === null;
   /** What shows is what is stored, but for the user's changes. */
-  readonly isReady = computed(() => this.isNew || (!!this.reading.value() && !this.reading.failure()));
-  readonly layout = new Layout();
+  readonly isReady = computed(
+    () => !this.#isClearing() && (this.isNew || (!!this.reading.value() && !this.reading.failure())),
+  );
+  readonly #isClearing = signal(false);
+  /** That of a report which has just been stored comes along, with what was laid out meanwhile. */
+  readonly layout = layoutIn(this.#router.currentNavigation()?.extras.info);
   readonly #kind = signal<ReportKind>("single");
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");
   /** What was entered for a report that could not be stored. */
-  #entries?: ReportEntries;
+  #entered?: Entered;
+  #sending = Promise.resolve();
 
   protected readonly rightOpened = signal(false);
   /** The palette's entry that waits for its area, and the area that a dragged one is over. */
@@ -90,6 +112,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   constructor() {
     super();
     inject(OpenForms).add(() => this.layout.isChanged);
+    this.#dialogs.prepare(dialogs.area, dialogs.chart, dialogs.report);
   }
 
   ngOnInit(): void {
@@ -108,12 +131,17 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (await this.#confirm("LCOD_LBL_UNDO_LAST_ACTION")) this.layout.undo();
   }
 
-  /** Takes everything off the board; a stored report loses what is stored of it at once. */
+  /** Takes everything off the board; a stored report loses what is stored of it at once. Until then nothing can be added. */
   protected async clearBoard(): Promise<void> {
-    if (!(await this.#confirm("LCOD_LBL_UNDO_LAST_ACTION"))) return;
-    if (this.#id !== undefined && !(await written(this.#service.clearReportById(this.#id)))) return;
-    this.layout.load();
-    this.#restart.here();
+    if (!(await this.#confirm(this.texts.own("clearReport")))) return;
+    if (this.#id === undefined) return this.#begin();
+    this.#isClearing.set(true);
+    const clearing = written(this.#service.clearReportById(this.#id), () => {
+      if (this.#isClearing()) this.layout.clear();
+      else void this.load();
+    });
+    await patiently(clearing);
+    this.#isClearing.set(false);
   }
 
   protected async deleteArea(area: DesignedArea): Promise<void> {
@@ -154,8 +182,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   }
 
   async openEmptyAreaPopup(): Promise<void> {
-    const load = async () => (await import("./add-empty-area-dialog.component")).AddEmptyAreaDialogComponent;
-    const entries = await this.#dialogs.open<AreaEntries>(load, fixedDialog);
+    const entries = await this.#dialogs.open<AreaEntries>(dialogs.area, fixedDialog);
     if (entries) this.layout.addArea({ Type: entries.areaType ?? "row", Size: entries.size ?? 100 });
   }
 
@@ -165,29 +192,52 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     this.#place.querySelector<HTMLElement>("[aria-pressed=true]")?.focus();
     this.picked.set(undefined);
     const isSingleReport = this.isSingleParameterReport();
-    const load = async () => (await import("./add-chart-dialog.component")).AddChartDialogComponent;
-    const entries = await this.#dialogs.open<ChartEntries>(load, { ...fixedDialog, data: { isSingleReport } });
+    const entries = await this.#dialogs.open<ChartEntries>(dialogs.chart, { ...fixedDialog, data: { isSingleReport } });
     if (entries && area) this.layout.addChart(area.SortNumber, await this.#chartOf(entry, entries));
   }
 
-  /** The dialog stands until all is done, so that nothing changes meanwhile and nothing is stored twice. */
+  /**
+   * The dialog stands until all is done, so that nothing changes meanwhile and nothing is stored twice. Whoever gives up
+   * waiting goes on laying out, and the answer changes nothing of that.
+   */
   protected async save(): Promise<void> {
-    const report = this.reading.value();
+    const stored = entriesOf(this.reading.value() ?? {});
+    const { before, typed } = this.#entered ?? { before: stored, typed: stored };
+    let isAwaited = true;
     const data: ReportDialogData = {
-      entries: this.#entries ?? entriesOf(report ?? {}),
+      entries: typed,
       store: async (entries) => {
-        this.#entries = entries;
-        const stored = await (report ? this.#update(report, entries) : this.#add(entries));
-        this.#entries = undefined;
-        await (report ? this.load() : this.#open(stored));
+        // What the last try adds after all, this one would add again.
+        await patiently(this.#sending);
+        if (!isAwaited) return;
+        const sending = this.#send({ before, typed: entries }, () => isAwaited);
+        this.#sending = sending.catch(() => undefined);
+        await sending;
       },
     };
-    const load = async () => (await import("./admin-report-dialog.component")).AdminReportDialogComponent;
-    await this.#dialogs.open(load, { ...fixedDialog, data });
+    await this.#dialogs.open(dialogs.report, { ...fixedDialog, data });
+    isAwaited = false;
+  }
+
+  async #send(entered: Entered, isAwaited: () => boolean): Promise<void> {
+    this.#entered = entered;
+    const [sent, isStored] = [this.layout.areas(), this.#id !== undefined];
+    if (this.#id !== undefined) await this.#update(this.#id, entered);
+    else {
+      const { Id } = await this.#add(entered.typed);
+      // Not everybody who may lay out a report may change it later.
+      if (this.zepIsAuthorized(this.abilities.reportEdit)) this.#id = Id;
+    }
+    this.#entered = undefined;
+    if (isStored) await this.load();
+    // Nobody is torn out of what he is doing by now. The next save knows what is stored.
+    const isFree = isAwaited() || !this.#dialogs.isAsking();
+    if (this.isNew && isFree && (this.#id !== undefined || sent === this.layout.areas())) await this.#goOn();
   }
 
   #add(entries: ReportEntries): Promise<Report> {
     const isMultiple = !this.isSingleParameterReport();
+    this.layout.send();
     const Area = this.layout.areas().map((area) => ({
       ...area,
       Report: null,
@@ -202,22 +252,43 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     });
   }
 
-  async #update(report: Report, entries: ReportEntries): Promise<Report> {
+  /** Changes the report as it stands now: others may have changed it, too, or a former try whose answer was lost. */
+  async #update(id: number, { before, typed }: Entered): Promise<void> {
     const CompanyId = Number(await this.#session.getCompanyId());
+    const today = await this.#read().catch((error: unknown) => {
+      this.#notices.showSnackBar("error", `${this.texts.own("recordFailed")}: ${reasonOf(error, this.texts)}`);
+      throw error;
+    });
+    // What somebody has deleted can't be stored any more, as the back end will say.
+    const report = today ?? this.reading.value();
+    const entries = rebased(before, typed, entriesOf(report ?? {}));
+    this.layout.load(report?.Area);
+    this.layout.send();
     const { charts, deletedCharts, deletedAreas } = this.layout;
     const record: Draft<Report> = {
       ...report,
-      ...fieldsOf(entries, report.Id),
+      ...fieldsOf(entries, id),
       CompanyId,
       Area: this.layout.areas(),
     };
-    return this.#service.updateReports(record, charts, report.Id, deletedCharts, deletedAreas);
+    await this.#service.updateReports(record, charts, id, deletedCharts, deletedAreas);
   }
 
-  /** Not everybody who may lay out a report may change it later. */
-  async #open({ Id }: Report): Promise<void> {
-    const mayEdit = this.zepIsAuthorized(this.abilities.reportEdit);
-    await this.#router.navigate(mayEdit ? ["/reports/admin-report", Id] : ["/reports/report-list"]);
+  /** Leads from a new report that is stored by now to its own address, or to a page that is open to the user. */
+  async #goOn(): Promise<void> {
+    // Whoever has gone on to another page stays there, or gets there.
+    if (this.#life.destroyed || this.#router.currentNavigation()) return;
+    const list = this.zepIsAuthorized(this.abilities.reportView) ? ["/reports/report-list"] : ["/"];
+    const page = this.#id === undefined ? list : ["/reports/admin-report", this.#id];
+    // The way back doesn't lead to an empty one.
+    await this.#router.navigate(page, { replaceUrl: true, info: this.layout });
+    // Where no other page is open to the user he begins the next report.
+    if (!this.#life.destroyed) this.#begin();
+  }
+
+  #begin(): void {
+    this.layout.clear();
+    void this.#askKind();
   }
 
   async #chartOf(type: PaletteEntry, entries: ChartEntries): Promise<DesignedChart> {
@@ -237,8 +308,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   }
 
   async #askKind(): Promise<void> {
-    const load = async () => (await import("./select-report-type-dialog.component")).SelectReportTypeDialogComponent;
-    const kind = await this.#dialogs.open<ReportKind>(load, { ...fixedDialog, width: "400px" });
+    const kind = await this.#dialogs.open<ReportKind>(dialogs.kind, { ...fixedDialog, width: "400px" });
     if (kind) this.#kind.set(kind);
   }
 
@@ -263,4 +333,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     const boxes = [...this.#place.querySelectorAll(".report-item-control")];
     return this.layout.areas().find((_, index) => boxes[index] === found);
   }
+}
+
+function layoutIn(info: unknown): Layout {
+  return info instanceof Layout ? info : new Layout();
 }

@@ -1,5 +1,6 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
+import { MatDialog } from "@angular/material/dialog";
 import { Router } from "@angular/router";
 
 import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
@@ -7,9 +8,11 @@ import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { Abilities } from "~/models/abilities";
+import type { Report } from "~/models/system/records";
+import { ReportService } from "~/providers/entities/report.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
-import { buttons, press } from "~/testing/press";
+import { buttons, isOn, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the report designer", () => {
@@ -39,24 +42,47 @@ describe("the report designer", () => {
     await isClosed();
   };
 
-  it("stores a new report once, after a refusal with all that was entered", async () => {
-    window = await openPage("/reports/admin-report", [Abilities.reportAdd, Abilities.reportEdit]);
+  const begin = async (rights: Abilities[]) => {
+    window = await openPage("/reports/admin-report", rights);
     await press("LCOD_SINGLE_PARAMETER");
     await isClosed();
     await press("LCOD_LBL_REPORTS");
     await press("Empty Area");
     await (await dialog()).press("LCOD_LBL_ADD");
     await isClosed();
-    await addChart("Fuel <b>now</b>");
-
+  };
+  const describe = async (name: string) => {
     await press("LCOD_LBL_SAVE");
     await dialog();
     for (const code of ["en", "tr"]) {
-      await (await field(`LCOD_LBL_REPORT_NAME (${code})`)).setValue(`Weekly ${code}`);
+      await (await field(`LCOD_LBL_REPORT_NAME (${code})`)).setValue(`${name} ${code}`);
       await (await field(`LCOD_LBL_REPORT_DESCRIPTION (${code})`)).setValue(code);
     }
     await pick("LCOD_LBL_UNIT", "Genel Müdürlük");
     await pick("LCOD_LBL_PRODUCT_TYPE", "HF-10 Dozer");
+  };
+  /** Sends what the dialog holds, and gives up waiting. The answer comes with `resolve`. */
+  const giveUp = async (operation: "addReports" | "updateReports") => {
+    const late = Promise.withResolvers<void>();
+    const service = TestBed.inject(ReportService);
+    const send = service[operation].bind(service) as (...sent: unknown[]) => Promise<Report>;
+    const sending = vi.spyOn(service, operation).mockImplementationOnce(async (...sent: unknown[]) => {
+      const stored = await send(...sent);
+      await late.promise;
+      return stored;
+    });
+    void (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(sending).toHaveBeenCalled());
+    TestBed.inject(MatDialog).closeAll();
+    await isClosed();
+    return late;
+  };
+
+  it("stores a new report once, after a refusal with all that was entered", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportEdit]);
+    await addChart("Fuel <b>now</b>");
+
+    await describe("Weekly");
     back.sandbox.switches.next({ method: "POST", path: "Reports", status: 409, body: '"Busy"' });
     await (await dialog()).press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(back.notices.at(-1)).toEqual(["error", "[Busy-409] LCOD_LBL_ERROR_ADDING_REPORT"]));
@@ -98,6 +124,12 @@ describe("the report designer", () => {
     await (await dialog()).press("LCOD_LBL_CANCEL");
     await isClosed();
     await press("LCOD_LBL_SAVE");
+    // Nothing is sent before it is known what it changes.
+    back.sandbox.switches.next({ path: "GetReportById", status: 500 });
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(back.notices.at(-1)).toEqual(["error", expect.stringContaining("500")]));
+    expect(parameters()).toEqual([3, 2]);
+    back.sandbox.switches.next({ path: "GetReportById", delay: 1 });
     back.sandbox.switches.next({ path: "GetReportById", status: 500 });
     await (await dialog()).press("LCOD_LBL_ADD");
     await vi.waitFor(() => expect(parameters()).toEqual([2]));
@@ -123,11 +155,62 @@ describe("the report designer", () => {
     await press("LCOD_LBL_CLEAN");
     await press("LCOD_LBL_YES");
     await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("LCOD_LBL_ERROR_CLEARING_REPORT"));
-    expect([charts().length, back.restarts]).toEqual([4, []]);
+    await vi.waitFor(() => expect(charts()).toHaveLength(4));
     await isClosed();
+    back.sandbox.switches.next({ path: "ClearReportById", delay: 100 });
     await press("LCOD_LBL_CLEAN");
     await press("LCOD_LBL_YES");
-    await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
+    // Until it is done nothing can be laid out that would go, too.
+    await vi.waitFor(() => expect([charts().length, isOn("LCOD_LBL_SAVE")]).toEqual([0, false]));
+    expect(back.table("Area").where("ReportId", idOf("Yakıt Özeti"))).not.toHaveLength(0);
+    await vi.waitFor(() => expect(isOn("LCOD_LBL_SAVE")).toBe(true));
     expect(back.table("Area").where("ReportId", idOf("Yakıt Özeti"))).toHaveLength(0);
+    expect([charts(), back.restarts]).toEqual([[], []]);
+  });
+
+  it("goes on with what was laid out since, when a save is answered after all", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportEdit]);
+    await addChart("First");
+    await describe("Late");
+    const added = await giveUp("addReports");
+    await addChart("Second");
+    added.resolve();
+    const Id = await vi.waitFor(() => idOf("Late en"));
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/reports/admin-report/${Id}`));
+    await vi.waitFor(() => expect(charts()).toEqual(["First", "Second"]));
+
+    await press("LCOD_LBL_SAVE");
+    const changed = await giveUp("updateReports");
+    await press("LCOD_LBL_REPORTS");
+    await addChart("Third");
+    changed.resolve();
+    await press("LCOD_LBL_SAVE");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await isClosed();
+    const [{ Id: AreaId }, ...others] = back.table("Area").where("ReportId", Id);
+    expect([
+      others,
+      back
+        .table("Chart")
+        .where("AreaId", AreaId)
+        .map(({ ChartName }) => ChartName),
+    ]).toEqual([[], ["First", "Second", "Third"]]);
+  });
+
+  it("leads who may change no report to the list", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportView]);
+    await describe("Listed");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe("/reports/report-list"));
+  });
+
+  it("leaves alone who has gone on to another page", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportEdit, Abilities.simcardView]);
+    await describe("Left");
+    const added = await giveUp("addReports");
+    await TestBed.inject(Router).navigateByUrl("/simcards");
+    added.resolve();
+    await back.settled();
+    expect([reportNamed("Left en").length, TestBed.inject(Router).url]).toEqual([1, "/simcards"]);
   });
 });

@@ -53,4 +53,46 @@ describe("The layout of a designed report", () => {
     expect([shown(), layout.canUndo()]).toEqual([["3", "4"], true]);
     expect(sent()).toBe("b");
   });
+
+  it("keeps what was laid out since it was sent, whenever it learns what is stored", () => {
+    addArea();
+    layout.addChart(4, chart("kept"));
+    layout.addChart(4, chart("sent, then deleted"));
+    layout.addChart(1, chart("a"));
+    layout.addChart(1, chart("sent, then undone"));
+    layout.send();
+    layout.undo();
+    layout.deleteChart(layout.areas()[2].Chart[1]);
+    layout.addChart(4, chart("later"));
+    addArea();
+    const [first, second] = stored;
+    const now = [
+      { ...first, Chart: [...first.Chart!, chart("a", 53), chart("sent, then undone", 54), chart("another's", 55)] },
+      second,
+      { ...second, Id: 7, SortNumber: 4, Chart: [chart("kept", 71), chart("sent, then deleted", 72)] },
+    ] as Area[];
+    layout.load(now);
+    expect(shown()).toEqual(["1 a b a another's", "3", "4 kept later", "5"]);
+    expect([layout.deletedCharts, layout.areas()[2].Id]).toEqual([[54, 72], 7]);
+    expect(layout.areas()[2].Chart.map(({ Id, AreaId }) => [Id, AreaId])).toEqual([
+      [71, undefined],
+      [0, 7],
+    ]);
+    layout.undo();
+    layout.undo();
+    expect([shown().at(-1), layout.canUndo()]).toEqual(["4 kept", false]);
+  });
+
+  it("loses nothing when it wasn't stored, or when others have taken its place away", () => {
+    layout.addChart(3, chart("new"));
+    addArea();
+    layout.deleteArea(layout.areas()[0]);
+    layout.send();
+    layout.load(stored);
+    expect([shown(), layout.deletedAreas]).toEqual([["3 new", "4"], [5]]);
+    layout.load([{ ...stored[0], SortNumber: 4 }]);
+    expect(shown()).toEqual(["1 new", "2"]);
+    layout.load();
+    expect([shown(), layout.isChanged]).toEqual([["1 new", "2"], true]);
+  });
 });

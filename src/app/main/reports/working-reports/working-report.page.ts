@@ -42,8 +42,6 @@ import { Texts } from "~/providers/texts/texts";
     }
   `,
   styles: `
-    @use "theme/widths";
-
     :host {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -60,7 +58,7 @@ import { Texts } from "~/providers/texts/texts";
       max-width: 400px;
     }
 
-    @include widths.phone {
+    @media (width < 600px) {
       header {
         padding: 16px;
       }
