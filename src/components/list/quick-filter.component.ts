@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, output } from "@angular/core";
+import { Component, inject, input, model, output } from "@angular/core";
 
 import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
@@ -25,7 +25,7 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
       (searched)="applyFilter($event)"
     >
       @defer (when langSearch() && searchLanguage.isThere()) {
-        <zep-search-language [language]="language()" (languageChange)="setLanguage($event)" />
+        <zep-search-language [language]="searched" (languageChange)="setLanguage($event)" />
       } @placeholder {
         @if (langSearch()) {
           <!-- The box has no room for a message, and works without it. -->
@@ -57,6 +57,8 @@ export class QuickFilterComponent<T> {
   readonly filterNumber = input<readonly FieldPath<T>[]>();
   readonly filterArray = input<readonly CollectionSearch[]>();
   readonly langSearch = input<readonly TranslationPath<T>[]>();
+  /** In which translated names are looked for, once the user has chosen one that isn't his own. */
+  readonly language = model<string>();
   readonly isLoading = input<boolean>();
   /** The query has changed: the list is to be read. */
   readonly getEntities = output();
@@ -65,9 +67,11 @@ export class QuickFilterComponent<T> {
 
   protected readonly texts = inject(Texts);
   protected readonly searchLanguage = searchLanguage;
-  /** The language in which translated names are looked for. */
-  protected readonly language = linkedSignal(() => this.texts.currentLanguage);
   #globalSearchText = "";
+
+  protected get searched(): string {
+    return this.language() ?? this.texts.currentLanguage;
+  }
 
   applyFilter(text: string): void {
     if (this.dataSource() || this.isLoading() === false) this.addQuickFilter(text.trim());
@@ -81,7 +85,7 @@ export class QuickFilterComponent<T> {
       filterArray: this.filterArray(),
       langSearch: this.langSearch(),
     };
-    const filter = quickFilter<T>(text, fields, this.language());
+    const filter = quickFilter<T>(text, fields, this.searched);
     this.queryBuilder().setFilter(filter);
     this.getText.emit(filter);
     // On its way to the first page the paginator asks for the rows itself.

@@ -2,7 +2,8 @@ import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/com
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
 import { Abilities } from "~/models/abilities";
 import type { Debt } from "~/models/system/records";
-import { DebtStatus } from "./debt-state";
+import { calculateDebtDates, DebtStatus, inState } from "./debt-state";
+import { DebtStateComponent } from "./debt-state.component";
 
 /** What all lists of assignments have in common. */
 
@@ -10,7 +11,14 @@ type DebtColumn = ZEPDataTableColumnData<Debt>;
 
 export const startColumn = { name: "StartDate", label: "LCOD_LBL_DEBT_START_DATE" } as const satisfies DebtColumn;
 export const endColumn = { name: "EndDate", label: "LCOD_LBL_DEBT_END_DATE" } as const satisfies DebtColumn;
-export const statusColumn = { name: "DebtStatus.Name", label: "LCOD_LBL_DEBT_STATUS" } as const satisfies DebtColumn;
+export const statusColumn = {
+  name: "DebtStatus.Name",
+  label: "LCOD_LBL_DEBT_STATUS",
+  fxShow: "xs",
+  cell: DebtStateComponent,
+  value: (debt) => calculateDebtDates(debt, Date.now()),
+  pipe: "translate",
+} as const satisfies DebtColumn;
 
 /** The days on which assignments begin and end; by periods, or each by one day. */
 export const dateFilters = (type: "date" | "date-range"): readonly ZEPDetailedFilterData<Debt>[] => [
@@ -18,12 +26,16 @@ export const dateFilters = (type: "date" | "date-range"): readonly ZEPDetailedFi
   { type, prop: "EndDate", label: "LCOD_LBL_DEBT_END_DATE" },
 ];
 
-export const openFilter: ZEPDetailedFilterData<Debt> = {
-  type: "slide-toggle",
+/** By the state that the lists show. */
+export const stateFilter: ZEPDetailedFilterData<Debt> = {
+  type: "change-status",
   prop: "DebtStatusId",
   label: "LCOD_LBL_DEBT_STATUS",
-  changeTextActive: "LCOD_LBL_CONTINUES",
-  changeTextPassive: "LCOD_LBL_FINISHED",
+  icon: "text_fields",
+  data: (["LCOD_LBL_BELATED", "LCOD_LBL_CONTINUES", "LCOD_LBL_WAITING", "LCOD_LBL_FINISHED"] as const).map((state) => ({
+    value: state,
+    label: () => inState(state, Date.now()),
+  })),
 };
 
 /** Takes the product back. What has ended keeps the date on which it did. */

@@ -1,3 +1,4 @@
+import { isoLocal } from "~/models/iso-local";
 import type { Debt } from "~/models/system/records";
 import { operatorName } from "./operator-name";
 
@@ -24,6 +25,14 @@ export function calculateDebtDates(debt: Debt, now: number): DebtState {
   if (isOpen(debt) && now > timeOf(debt.StartDate)) return "LCOD_LBL_CONTINUES";
   if (isWaiting(debt, now)) return "LCOD_LBL_WAITING";
   return debt.DebtStatusId === DebtStatus.finished ? "LCOD_LBL_FINISHED" : "LCOD_LBL_UNKNOW";
+}
+
+/** What the back end is asked for to get those that stand so at a moment. */
+export function inState(state: Exclude<DebtState, "LCOD_LBL_UNKNOW">, now: number): string {
+  if (state === "LCOD_LBL_FINISHED") return `DebtStatusId eq ${DebtStatus.finished}`;
+  const [open, moment] = [`DebtStatusId eq ${DebtStatus.open}`, isoLocal(new Date(now))];
+  if (state === "LCOD_LBL_BELATED") return `${open} and (EndDate eq null or EndDate lt ${moment})`;
+  return `${open} and EndDate ge ${moment} and StartDate ${state === "LCOD_LBL_WAITING" ? "gt" : "le"} ${moment}`;
 }
 
 export type DebtState =

@@ -37,7 +37,8 @@ export function quickFilter<T>(text: string, fields: QuickFilterFields<T>, langu
   return pieces.length ? `(${pieces.join(" or ")} )` : "(1 eq 0)";
 }
 
-function inLanguage(path: string, text: string, language: string): string {
+/** Some row of a list of translations holds the text in this language. */
+export function inLanguage(path: string, text: string, language: string): string {
   const isInLanguage = `c/LanguageCode eq ${literal(language)}`;
   return foldedTests("c/Value", text)
     .map((test) => `${path}/any(c: ${isInLanguage} and ${test})`)

@@ -85,6 +85,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   });
   /** What the detailed filter holds, in its panel or its dialog. */
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
+  /** In which both filters look for translated names, once the user has chosen one that isn't his own. */
+  protected readonly searchLanguage = signal<string | undefined>(undefined);
   /** Counts how often it was put in force. */
   protected readonly filtered = signal(0);
   /** The second list covers the page of a phone. */
@@ -199,7 +201,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
         import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then((m) =>
           m.filterDialog(filters),
         ),
-      { width: "500px", disableClose: true, data: { filters, entries: this.filterEntries } },
+      { width: "500px", disableClose: true, data: { filters, entries: this.filterEntries, language: this.searchLanguage() } },
     );
     if (filter === undefined) return;
     this.#chosenFilter.set(filter ?? undefined);

@@ -8,8 +8,8 @@ import type { FilterKind } from "./filter-kinds";
 export interface StatusOption {
   /** Key of the text that names it, or what gives the name. */
   value: string | ((texts: Texts) => string);
-  /** What the field is compared with. A text may bring its own quotes. */
-  label: string | number | boolean;
+  /** What the field is compared with, or a condition of its own. A text may bring its own quotes. */
+  label: string | number | boolean | (() => string);
 }
 
 interface FilterOptions {

@@ -68,6 +68,8 @@ export class FilterFormComponent<T> {
   readonly filters = input.required<readonly ZEPDetailedFilterData<T>[]>();
   /** What the fields hold, each in its own way; nothing while they are as they begin. */
   readonly entries = model<readonly unknown[]>();
+  /** In which translated names are looked for, where that isn't the user's own. */
+  readonly language = input<string>();
 
   protected readonly texts = inject(Texts);
   protected readonly pickers = pickers;
@@ -127,7 +129,8 @@ export class FilterFormComponent<T> {
     this.isTried.set(true);
     if (this.fields().some((field) => field.isUnfinished())) return undefined;
     if (this.filters().some((filter, index) => this.isUnfinished(filter, index))) return undefined;
-    const condition = await this.#condition.start(() => generateFilterString(this.filters(), this.shown()));
+    const language = this.language() ?? this.texts.currentLanguage;
+    const condition = await this.#condition.start(() => generateFilterString(this.filters(), this.shown(), language));
     const failure = this.#condition.failure();
     if (failure) this.#notices.showSnackBar("error", reasonOf(failure, this.texts));
     return condition;

@@ -12,6 +12,11 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
     { type: "text", prop: "Name" },
     "(contains(tolower(Name), tolower('o''brien')) or contains(tolower(Name), 'O''BRIEN'))",
   ],
+  [
+    "bus",
+    { type: "text", prop: "FaultTranslation", isTranslate: true },
+    /^\(FaultTranslation\/any\(c: c\/LanguageCode eq 'en' and contains\([^|]*'bus'\)\)\) or .*\)$/,
+  ],
   ["12,5", { type: "number", prop: "Spn" }, "Spn eq 12.5"],
   ["+5", { type: "number", prop: "Spn" }, "Spn eq 5"],
   ["1 or 1 eq 1", { type: "number", prop: "Spn" }, "(1 eq 0)"],
@@ -47,6 +52,7 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
   [2, { type: "slide-toggle", prop: "StatusId" }, "StatusId eq 2"],
   [false, { type: "boolean", prop: "IsActive" }, "IsActive eq false"],
   [{ value: "", label: "'Open'" }, { type: "change-status", prop: "BreachStatus" }, "BreachStatus eq 'Open'"],
+  [{ value: "", label: () => "State gt 2" }, { type: "change-status", prop: "State" }, "State gt 2"],
   [{ value: "", label: "ok" }, { type: "maintenance-status", prop: "State" }, "State eq 'ok'"],
   [{ value: "", label: "true" }, { type: "change-status", prop: "State" }, "State eq true"],
   [{ value: "", label: "0" }, { type: "debt-status", prop: "Debt" }, "not Debt/any(c: c/DebtStatusId eq 1)"],
@@ -79,7 +85,7 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
     "CityId eq 34",
   ],
 ])("%o in %o asks for %s", async (entry, definition, clause) => {
-  const filter = await generateFilterString([definition as Definition], [entry]);
+  const filter = await generateFilterString([definition as Definition], [entry], "en");
   expect(filter).toEqual(typeof clause === "string" ? clause : expect.stringMatching(clause));
 });
 
@@ -90,7 +96,7 @@ it("A record must meet all fields that are filled; without any there is no filte
     { type: "date-range", prop: "CreatedTime" },
     { type: "number", prop: "Spn" },
   ] as Definition[];
-  expect(await generateFilterString(definitions, ["", 1, { days: -1 }, "5"])).toBe("StatusId eq 1 and Spn eq 5");
+  expect(await generateFilterString(definitions, ["", 1, { days: -1 }, "5"], "en")).toBe("StatusId eq 1 and Spn eq 5");
   const nothing = definitions.map(({ type }) => filterKinds[type].empty);
-  expect(await generateFilterString(definitions, nothing)).toBeNull();
+  expect(await generateFilterString(definitions, nothing, "en")).toBeNull();
 });

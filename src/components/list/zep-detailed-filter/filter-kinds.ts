@@ -4,7 +4,7 @@ import { pickedOf } from "~/components/fields/search/picked";
 import { idOf, linkedRecord } from "~/components/fields/search/record-name";
 import { isoLocal } from "~/models/iso-local";
 import { foldedTest, literal, numberLiteral } from "~/models/query/literal";
-import { runningAssignment } from "~/models/query/quick-filter";
+import { inLanguage, runningAssignment } from "~/models/query/quick-filter";
 import { currentPeriod } from "~/models/report-period";
 import { soughtIn, storedNumber } from "~/models/stored-number";
 import type { City, Country } from "~/models/system/records";
@@ -26,16 +26,16 @@ interface Kind<Entry> {
   empty: Entry;
   isEmpty: (entry: Entry) => boolean;
   /** The condition on the list's records, as one operand; nothing where the entry limits nothing. */
-  clause: (entry: Entry, definition: Definition) => Clause | Promise<Clause>;
+  clause: (entry: Entry, definition: Definition, language: string) => Clause | Promise<Clause>;
 }
 
 const kind = <Entry>(kind: Kind<Entry>) => kind;
 
-const typed = (clause: (text: string, definition: Definition) => Clause) =>
+const typed = (clause: (text: string, definition: Definition, language: string) => Clause) =>
   kind<string | null>({
     empty: "",
     isEmpty: (text) => !text,
-    clause: (text, definition) => (text?.trim() ? clause(text.trim(), definition) : undefined),
+    clause: (text, ...more) => (text?.trim() ? clause(text.trim(), ...more) : undefined),
   });
 
 /** What is no number fits no record. */
@@ -55,7 +55,7 @@ const toggle = kind<0 | 1 | 2>({
 const status = kind<StatusOption | null>({
   empty: null,
   isEmpty: (option) => !option,
-  clause: (option, { prop }) => (option ? `${prop} eq ${stateLiteral(option)}` : undefined),
+  clause: (option, { prop }) => (option ? stateClause(prop, option) : undefined),
 });
 
 const oneRecord = kind<Row | string | null>({
@@ -86,8 +86,9 @@ const devices = records(
 );
 
 export const filterKinds = {
-  text: typed((text, { prop, isTranslate }) =>
-    isTranslate ? `${prop}/any(c: ${foldedTest("c/Value", text)})` : `(${foldedTest(prop, soughtIn(prop, text))})`,
+  text: typed(
+    (text, { prop, isTranslate }, language) =>
+      `(${isTranslate ? inLanguage(prop, text, language) : foldedTest(prop, soughtIn(prop, text))})`,
   ),
   "phone-number": typed((text, { prop }) => `contains(${prop}, ${literal(storedNumber(text))})`),
   operator: typed((text, { prop, parentProp }) =>
@@ -146,15 +147,19 @@ export const filterKinds = {
 
 export type FilterKind = keyof typeof filterKinds;
 
-/** The condition of all fields that are filled; null when nothing limits the list. */
+/**
+ * The condition of all fields that are filled; null when nothing limits the list. Translated names are looked for in one
+ * language.
+ */
 export async function generateFilterString(
   definitions: readonly Definition[],
   entries: readonly unknown[],
+  language: string,
 ): Promise<string | null> {
   const clauses = await Promise.all(
     definitions.map(async (definition, index) => {
       const { isEmpty, clause } = kindOf(definition);
-      return isEmpty(entries[index]) ? undefined : clause(entries[index], definition);
+      return isEmpty(entries[index]) ? undefined : clause(entries[index], definition, language);
     }),
   );
   return clauses.filter(Boolean).join(" and ") || null;
@@ -183,6 +188,7 @@ function asLiteral(value: unknown): string {
 }
 
 /** What a page compares a state with may bring its quotes along, or be a bare word. */
-function stateLiteral({ label }: StatusOption): string {
-  return /^(true|false|'[^']*')$/.test(String(label)) ? String(label) : asLiteral(label);
+function stateClause(prop: string, { label }: StatusOption): string {
+  if (typeof label === "function") return label();
+  return `${prop} eq ${/^(true|false|'[^']*')$/.test(String(label)) ? String(label) : asLiteral(label)}`;
 }

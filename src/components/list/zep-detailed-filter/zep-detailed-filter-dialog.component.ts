@@ -16,6 +16,8 @@ export interface FilterDialogData {
   filters: readonly ZEPDetailedFilterData<never>[];
   /** Of the list, whose panel shows them as soon as there is room for it. */
   entries: WritableSignal<readonly unknown[] | undefined>;
+  /** In which translated names are looked for, where that isn't the user's own. */
+  language?: string;
 }
 
 /** Gives the dialog once all of its fields are there. */
@@ -32,7 +34,7 @@ export async function filterDialog(filters: FilterDialogData["filters"] = []): P
     <form (submit)="$event.preventDefault(); apply()">
       <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
       <mat-dialog-content
-        ><zep-filter-form [filters]="data.filters" [(entries)]="data.entries" #form
+        ><zep-filter-form [filters]="data.filters" [(entries)]="data.entries" [language]="data.language" #form
       /></mat-dialog-content>
       <mat-dialog-actions align="end">
         <button matButton="filled" disabledInteractive [disabled]="form.isLoading()" [showProgress]="form.isLoading()">

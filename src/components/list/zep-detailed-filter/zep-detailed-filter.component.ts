@@ -12,7 +12,7 @@ import { FilterFormComponent } from "./filter-form.component";
   template: `
     <h2>{{ texts.get("LCOD_LBL_DETAIL_FILTER") }}</h2>
     <form (submit)="$event.preventDefault(); applyFilter()">
-      <zep-filter-form [filters]="filters()" [(entries)]="entries" #form />
+      <zep-filter-form [filters]="filters()" [(entries)]="entries" [language]="language()" #form />
       <div class="buttons">
         <button matButton="outlined" type="button" (click)="clearFilters()">{{ texts.get("LCOD_LBL_CANCEL") }}</button>
         <button
@@ -55,6 +55,8 @@ import { FilterFormComponent } from "./filter-form.component";
 export class ZepDetailedFilterComponent<T> {
   readonly filters = input.required<readonly ZEPDetailedFilterData<T>[]>();
   readonly entries = model<readonly unknown[]>();
+  /** In which translated names are looked for, where that isn't the user's own. */
+  readonly language = input<string>();
   /** The list is being read. */
   readonly isLoading = input(false);
   /** The condition to put in force; null when nothing is to limit the list. */

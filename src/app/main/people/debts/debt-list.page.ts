@@ -4,14 +4,20 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { DebtDialogs } from "~/components/operators/debt-dialogs";
-import { dateFilters, endButton, endColumn, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
-import { isBelated, isWaiting } from "~/components/operators/debt-state";
+import {
+  dateFilters,
+  endButton,
+  endColumn,
+  startColumn,
+  stateFilter,
+  statusColumn,
+} from "~/components/operators/debt-list-parts";
+import { isBelated } from "~/components/operators/debt-state";
 import { Abilities } from "~/models/abilities";
-import type { QueryBuilder } from "~/models/query/query-builder";
-import type { Response } from "~/models/response";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
 import { ProductService } from "~/providers/entities/product.service";
+import { Ages } from "~/providers/texts/ages";
 import { DebtRowComponent } from "./debt-row.component";
 
 /** Which operator has which product, and until when. */
@@ -24,11 +30,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
   readonly service = inject(DebtService);
   readonly #products = inject(ProductService);
   readonly #dialogs = inject(DebtDialogs);
-  /** Marks don't come and go while somebody works with the list. */
-  readonly #currentDate = Date.now();
-  #readAt = this.#currentDate;
-
-  readonly #isBelated = (debt: Debt) => isBelated(debt, this.#currentDate);
+  readonly #ages = inject(Ages);
 
   readonly list: ListDefinition<Debt> = {
     expand: "DebtStatus, Product, UserOperator",
@@ -43,31 +45,16 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
         type: "multi-line",
         names: ["Product.Name", "Product.SerialNo"],
       },
-      {
-        ...statusColumn,
-        fxShow: "xs",
-        value: (debt) => (isWaiting(debt, this.#readAt) ? "LCOD_LBL_WAITING" : debt.DebtStatus?.Name),
-        pipe: "translate",
-      },
+      statusColumn,
       { ...startColumn, fxShow: "xs", pipe: "date" },
       { ...endColumn, fxShow: "xs", pipe: "date" },
-      {
-        name: "DebtStatusId",
-        label: "LCOD_LBL_BELATED_STATUS",
-        fxShow: "xs",
-        value: (debt) => (this.#isBelated(debt) ? "clear" : undefined),
-        type: "icon",
-        iconColor: "red",
-        iconText: (debt) => (this.#isBelated(debt) ? "LCOD_LBL_BELATED" : "-"),
-        sortDisabled: true,
-      },
     ],
     layouts: [
-      { from: 1040, columns: [112, 120, "*", 112, 144, 144, 72, 72, 72], rest: 200, rowHeight: 28 },
-      { from: 0, columns: [104, 112, "*", 104, 144, 144, 64, 64, 64], rest: 140, rowHeight: 44 },
+      { from: 1040, columns: [112, 120, "*", 128, 176, 160, 96, 72], rest: 200, rowHeight: 28 },
+      { from: 0, columns: [104, 112, "*", 120, 144, 144, 72, 64], rest: 140, rowHeight: 44 },
     ],
     phoneRow: DebtRowComponent,
-    isAlarming: this.#isBelated,
+    isAlarming: (debt) => isBelated(debt, this.#ages.now()),
     record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL" },
     actionColumns: [
       {
@@ -91,16 +78,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
       },
       { type: "text", prop: "UserOperator/Name", label: "LCOD_LBL_USER_OPERATOR_NAME", icon: "text_fields" },
       { type: "text", prop: "UserOperator/Surname", label: "LCOD_LBL_USER_OPERATOR_SURNAME", icon: "text_fields" },
-      {
-        type: "change-status",
-        prop: "DebtStatusId",
-        label: "LCOD_LBL_DEBT_STATUS",
-        icon: "text_fields",
-        data: [
-          { value: "LCOD_LBL_CONTINUES", label: 1 },
-          { value: "LCOD_LBL_FINISHED", label: 2 },
-        ],
-      },
+      stateFilter,
       ...dateFilters("date"),
     ],
     add: { ability: Abilities.debtAdd },
@@ -109,10 +87,5 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
   async openEndDebtDialog(debt: Debt): Promise<void> {
     await this.#dialogs.end(debt);
     this.getEntities();
-  }
-
-  protected override read(query: QueryBuilder): Promise<Response<Debt>> {
-    this.#readAt = Date.now();
-    return super.read(query);
   }
 }

@@ -7,6 +7,7 @@ import { addDays } from "date-fns";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { dateText } from "~/components/fields/zep-date-field/date-text";
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
 import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
@@ -54,6 +55,19 @@ describe("assignments", () => {
     expect(await question.getText()).toContain(back.table("Product").find(first["ProductId"])!["Name"]);
     await (await question.getHarness(MatButtonHarness.with({ text: "LCOD_LBL_OK" }))).click();
     await vi.waitFor(async () => expect(await buttons()).toHaveLength(running - 1));
+  });
+
+  it("are found by the state that they show", async () => {
+    window = await openPage("/debts", [debtView]);
+    const list = await find(ZepListPageHarness);
+    const state = await window.getHarness(ZepChoiceFieldHarness.with({ label: "LCOD_LBL_DEBT_STATUS" }));
+    for (const text of ["LCOD_LBL_BELATED", "LCOD_LBL_CONTINUES", "LCOD_LBL_WAITING", "LCOD_LBL_FINISHED"]) {
+      await state.choose(text);
+      await list.applyFilter();
+      await vi.waitFor(async () =>
+        expect(new Set(await (await list.getTable()).getColumn(3))).toEqual(new Set([text])),
+      );
+    }
   });
 
   it("give nobody what somebody else has, and keep the entries", async () => {

@@ -3,7 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { dateFilters, endColumn, openFilter, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
+import { dateFilters, endColumn, stateFilter, startColumn, statusColumn } from "~/components/operators/debt-list-parts";
 import { Abilities } from "~/models/abilities";
 import type { Debt } from "~/models/system/records";
 import { DebtService } from "~/providers/entities/debt.service";
@@ -26,11 +26,11 @@ export class DebtListComponent extends BaseListPageComponent<Debt> {
       { name: "Product.Name", label: "LCOD_LBL_PRODUCT", fxShow: "xs", sortDisabled: true },
       { ...startColumn, fxShow: "xs", pipe: "longDate", sortDisabled: true },
       { ...endColumn, fxShow: "xs", pipe: "longDate", sortDisabled: true },
-      { ...statusColumn, fxShow: "xs", pipe: "translate", sortDisabled: true },
+      { ...statusColumn, sortDisabled: true },
     ],
     details: [],
     record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView },
     filterString: ["Product/Name"],
-    detailedFilters: [...dateFilters("date"), openFilter],
+    detailedFilters: [...dateFilters("date"), stateFilter],
   };
 }

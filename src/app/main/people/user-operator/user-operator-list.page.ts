@@ -12,11 +12,10 @@ import {
   dateFilters,
   endButton,
   endColumn,
-  openFilter,
   startColumn,
+  stateFilter,
   statusColumn,
 } from "~/components/operators/debt-list-parts";
-import { DebtStateComponent } from "~/components/operators/debt-state.component";
 import { operatorName } from "~/components/operators/operator-name";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -121,7 +120,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       },
       { ...startColumn, fxShow: "xs", pipe: "longDate", cell: PeriodComponent, names: ["StartDate", "EndDate"] },
       { ...endColumn, fxShow: "xs", pipe: "longDate" },
-      { ...statusColumn, fxShow: "xs", cell: DebtStateComponent },
+      statusColumn,
     ],
     layouts: [
       { from: 1000, columns: [72, "*", 192, 192, 152, 72], rowHeight: 56 },
@@ -136,7 +135,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       { type: "text", prop: "Product/Name", label: "LCOD_LBL_PRODUCT_NAME", icon: "business" },
       { type: "text", prop: "Product/SerialNo", label: "LCOD_LBL_SERIAL_NO", icon: "business" },
       ...dateFilters("date-range"),
-      openFilter,
+      stateFilter,
     ],
     add: { ability: Abilities.userOperatorAdd, look: "quiet", onClick: () => void this.#openOperator() },
   };
