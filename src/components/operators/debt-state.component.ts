@@ -20,10 +20,17 @@ const looks = {
   imports: [ChipComponent],
   template: `<span [zepChip]="state().look" [icon]="state().icon">{{ texts.get(state().text) }}</span>`,
   styles: `
-    // The symbols stand below the column's heading, whether they have a ground or not.
+    @use "theme/widths";
+
     :host {
       display: block;
-      margin-left: -4px;
+    }
+
+    // The symbols stand below the column's heading, whether they have a ground or not.
+    @include widths.wide {
+      :host {
+        margin-left: -4px;
+      }
     }
   `,
 })

@@ -137,8 +137,8 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     fixed: () => productsOfGeofence(this.side.chosen()?.id),
     dataColumns: assignedColumns,
     layouts: [
-      { from: 960, columns: [72, "*", 264, 160, 280], rowHeight: 56 },
-      { from: 0, columns: [72, "*", 168, 128, 160], rowHeight: 56 },
+      { from: 960, columns: [80, "*", 264, 160, 280], rowHeight: 56 },
+      { from: 0, columns: [80, "*", 168, 128, 160], rowHeight: 56 },
     ],
     phoneRow: AssignedProductRowComponent,
     notExpandable: true,

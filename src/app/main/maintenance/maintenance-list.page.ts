@@ -69,8 +69,8 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
       stateColumn,
     ],
     layouts: [
-      { from: 1100, columns: [56, "*", 140, 380, 148, 64], rowHeight: 28 },
-      { from: 0, columns: [56, "*", 140, 212, 148, 64], rowHeight: 44 },
+      { from: 1100, columns: [80, "*", 140, 380, 148, 64], rowHeight: 28 },
+      { from: 0, columns: [80, "*", 140, 212, 148, 64], rowHeight: 44 },
     ],
     phoneRow: MaintenanceRowComponent,
     notExpandable: true,

@@ -201,7 +201,11 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
         import("~/components/list/zep-detailed-filter/zep-detailed-filter-dialog.component").then((m) =>
           m.filterDialog(filters),
         ),
-      { width: "500px", disableClose: true, data: { filters, entries: this.filterEntries, language: this.searchLanguage() } },
+      {
+        width: "500px",
+        disableClose: true,
+        data: { filters, entries: this.filterEntries, language: this.searchLanguage() },
+      },
     );
     if (filter === undefined) return;
     this.#chosenFilter.set(filter ?? undefined);

@@ -123,8 +123,8 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       statusColumn,
     ],
     layouts: [
-      { from: 1000, columns: [72, "*", 192, 192, 152, 72], rowHeight: 56 },
-      { from: 0, columns: [72, "*", 232, 0, 152, 72], rowHeight: 56 },
+      { from: 1000, columns: [80, "*", 192, 192, 152, 72], rowHeight: 56 },
+      { from: 0, columns: [80, "*", 232, 0, 152, 72], rowHeight: 56 },
     ],
     phoneRow: HeldProductRowComponent,
     notExpandable: true,

@@ -33,8 +33,8 @@ export class UserListPage extends BaseListPageComponent<User> {
       { name: "Email", label: "LCOD_LBL_EMAIL", fxShow: "xs" },
     ],
     layouts: [
-      { from: 900, columns: [120, 120, 64, 80, 136, "*", 72, 80], rowHeight: 28 },
-      { from: 0, columns: ["*", "*", 64, 80, 0, "*", 72, 80], rest: 120, rowHeight: 28 },
+      { from: 900, columns: [120, 120, 84, 92, 136, "*", 96, 80], rowHeight: 28 },
+      { from: 0, columns: ["*", "*", 84, 92, 0, "*", 96, 80], rest: 120, rowHeight: 28 },
     ],
     phoneRow: UserRowComponent,
     actionColumns: [
