@@ -3,7 +3,7 @@ import { readFile } from "node:fs/promises";
 import { after } from "node:test";
 import { fileURLToPath } from "node:url";
 
-import { addSeconds, format } from "date-fns";
+import { addSeconds, formatISO } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 import { chromium } from "playwright-core";
 
@@ -167,7 +167,6 @@ export async function signIn(page, email, language) {
   };
   const [user] = await read(`system-api/api/Users(${claims.userId})?$expand=Company($select=LanguageCode)`);
   const now = new Date();
-  const localTime = "yyyy/MM/dd HH:mm:ss";
   const session = {
     token,
     expires_in,
@@ -177,8 +176,8 @@ export async function signIn(page, email, language) {
     unitId: claims.unitId,
     companyId: claims.companyId,
     kvkkPermissionId: claims.kvkkPermissionId,
-    startTime: format(now, localTime),
-    tokenExpiredTime: format(addSeconds(now, expires_in), localTime),
+    startTime: formatISO(now),
+    tokenExpiredTime: formatISO(addSeconds(now, expires_in)),
     currentLanguage: language ?? user.LanguageCode,
     defaultLanguage: user.Company.LanguageCode,
     languageList: await read("system-api/api/Languages?$select=*"),

@@ -124,6 +124,17 @@ test("The bare values of three machines are paged through, and sent every week f
   await page.getByRole("row", { name: "Üç makine" }).waitFor();
 });
 
+test("On phones a finger opens the last report of a page; where no bin shows none is pressed", async (t) => {
+  const page = await open(t, "/reports/product-reports", { user, size: phone });
+  const [first, last] = [page.getByRole("tab").first(), page.getByRole("tab").last()];
+  await last.tap();
+  await last.and(page.getByRole("tab", { selected: true })).waitFor();
+  const { width, height } = await first.boundingBox();
+  await first.tap({ position: { x: width - 16, y: height / 2 } });
+  await first.and(page.getByRole("tab", { selected: true })).waitFor();
+  assert.equal(await page.getByRole("alertdialog").count(), 0);
+});
+
 test("Who may see no reports gets to none of their pages", async (t) => {
   const page = await open(t, "/reports/unit-reports", { user: "operator@example.com" });
   for (const path of ["general-reports", "periodic-reports", "export-history", "parameter-reports"]) {

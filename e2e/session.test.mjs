@@ -41,6 +41,22 @@ test("An expired session ends with the next page, and the sign-in leads back to 
   await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
 });
 
+test("A session ends in time on a computer that moves west, and not before that on one that moves east", async (t) => {
+  for (const [timezoneId, hours, heading] of [
+    ["Asia/Tokyo", 11, "Arıza listesi"],
+    ["America/Los_Angeles", 13, undefined],
+  ]) {
+    const page = await open(t, "/faults");
+    await typeSignIn(page, user);
+    await page.getByRole("heading", { name: "Arıza listesi" }).waitFor();
+    const browser = await page.context().newCDPSession(page);
+    await browser.send("Emulation.setTimezoneOverride", { timezoneId });
+    await page.clock.install({ time: Date.now() + hours * 3_600_000 });
+    await page.reload();
+    await (heading ? page.getByRole("heading", { name: heading }) : page.getByLabel("E-posta")).waitFor();
+  }
+});
+
 test("Back shows nothing of a session that has ended", async (t) => {
   const page = await open(t, "/devices/5", { user });
   await page.getByRole("button", { name: "Düzenle" }).waitFor();
@@ -128,6 +144,16 @@ test("Users see only what they may, and a refused address leads to a page that w
     "Filolar",
     "Arıza listesi",
   ]);
+});
+
+test("Whoever may do nothing in the first unit goes to work in another one", async (t) => {
+  const page = await open(t, "/products");
+  await typeSignIn(page, "deniz.toprak@dvn.example.com");
+  await page.getByText("Bu birimde açabileceğiniz bir sayfa yok").waitFor();
+  await page.getByRole("button", { name: "Seyitömer Ocağı" }).click();
+  await page.getByLabel("Şifre").fill("sandbox");
+  await page.getByRole("button", { name: "Tamam" }).click();
+  await page.getByRole("heading", { name: "Gösterge paneli" }).waitFor();
 });
 
 test("After a minute without a network the page goes on without a reload", async (t) => {

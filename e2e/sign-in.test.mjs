@@ -11,7 +11,7 @@ for (const size of [desk, phone])
     const page = await open(t, "/products/12?tab=1", { size });
     assert.equal(await page.evaluate(() => document.documentElement.scrollWidth), size.width);
     await typeSignIn(page, "admin@example.com");
-    await page.waitForURL("/products/12");
+    await page.waitForURL("/products/12?tab=1");
     await page.getByRole("heading", { name: "Ürün detayı" }).waitFor();
     await page.goBack();
     assert.equal(page.url(), "about:blank");
@@ -28,6 +28,15 @@ test("The keyboard alone is enough, also after a wrong password", async (t) => {
   await page.keyboard.type("x");
   await page.keyboard.press("Enter");
   await page.waitForURL("/maps");
+});
+
+test("The map's code comes while the password is typed", async (t) => {
+  const page = await open(t, "/login");
+  await page.getByLabel("E-posta").fill("admin@example.com");
+  await page.waitForLoadState("networkidle");
+  await page.route("**/*.js", (route) => route.abort());
+  await typeSignIn(page, "admin@example.com");
+  await page.getByRole("application", { name: "Harita" }).waitFor();
 });
 
 test("Users come out in their language", async (t) => {
@@ -55,8 +64,14 @@ test("Nothing gets past the consent but the consent", async (t) => {
   }
   await typeSignIn(page, "new@example.com");
   await consent.getByRole("checkbox").check();
+  // Another tab finds nobody signed in, and cleans up.
+  const other = await page.context().newPage();
+  await other.goto("/faults");
+  await other.getByRole("button", { name: "Giriş yap" }).waitFor();
+  assert.equal(await token(), null);
   await consent.getByRole("button", { name: "Tamam" }).click();
   await page.waitForURL("/products");
+  await other.getByRole("heading", { name: "Arıza listesi" }).waitFor();
   await page.goto("/login");
   await page.waitForURL("/maps");
 });

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { open, phone, sandbox, signOut, table } from "./client.mjs";
+import { address, open, phone, sandbox, signOut, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -30,6 +30,21 @@ test("A notification is copied, and the page's hint opens", async (t) => {
   await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "İpucu" }).click();
   await page.getByRole("dialog", { name: "İpucu" }).getByText("aktif arızalar en üstte yer alır").waitFor();
+});
+
+test("The way back from a page that was opened from another site stays in the client, also after an editor", async (t) => {
+  const page = await (await open(t, "/config.json", { user })).context().newPage();
+  await page.goto(`data:text/html,<a href="${address}/features">Features</a>`);
+  await page.getByRole("link").click();
+  const [add, cancel, back] = ["Ekle", "İptal", "Geri"].map((name) => page.getByRole("button", { name }));
+  await add.click();
+  await cancel.waitFor();
+  await back.click();
+  await cancel.waitFor({ state: "detached" });
+  await add.click();
+  await cancel.click();
+  await back.click();
+  await page.waitForURL("/maps");
 });
 
 test("On a phone on its side the latest notifications and a notice hide nothing that is needed", async (t) => {

@@ -34,6 +34,24 @@ test("A phone's step back closes what covers the page, but for a dialog that hol
   await page.waitForURL("**/attributes", { waitUntil: "commit" });
 });
 
+test("A step back closes the editor that is in view, and leaves the page where none is", async (t) => {
+  const page = await open(t, "/attributes", { user });
+  await page.goto("/parameters/1");
+  const [edit, editor] = [page.locator("td.action button").first(), page.locator("zep-side-editor")];
+  await page.getByRole("tab", { name: "Parametre tanımları" }).click();
+  await edit.click();
+  await editor.waitFor();
+  await page.goBack();
+  await editor.waitFor({ state: "detached" });
+
+  await edit.click();
+  await editor.waitFor();
+  await page.getByRole("tab", { name: "Parametre detayı" }).click();
+  await page.getByRole("button", { name: "Düzenle" }).waitFor();
+  await page.goBack({ waitUntil: "commit" });
+  await page.waitForURL("**/attributes", { waitUntil: "commit" });
+});
+
 test("The arrow of the bar leads to the first page when only steps of this one lie behind it", async (t) => {
   const page = await (await open(t, "/config.json", { user })).context().newPage();
   await page.goto("/attributes");

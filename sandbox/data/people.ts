@@ -27,6 +27,15 @@ const late: Record<number, readonly Account[]> = {
     // Stands in for everybody, everywhere.
     { name: "Orhan", surname: "Vardar", roles: standIn },
     { name: "Nermin", surname: "Usta", roles: [[1, "viewer"]] },
+    // His role in the first unit is switched off.
+    {
+      name: "Deniz",
+      surname: "Toprak",
+      roles: [
+        [60, "dealer"],
+        [40, "field"],
+      ],
+    },
   ],
   [HALVANE]: [],
 };

@@ -41,7 +41,7 @@ export const pages: readonly Page[] = [
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login, load: () => import("./main/profile/profile.page").then((m) => m.ProfilePage) },
 
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
-  { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
+  { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, add: Abilities.productAdd, instead: "/products", load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-list.page").then((m) => m.ProductGroupPage) },
   { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
 
@@ -77,9 +77,9 @@ export const pages: readonly Page[] = [
   { path: "reports/admin-report/:id", title: "LCOD_LBL_REPORT_ADD", ability: Abilities.reportEdit, load: () => import("./main/reports/report-designer/admin-report.page").then((m) => m.AdminReportComponent) },
 
   { path: "devices", title: "LCOD_LBL_DEVICES", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICES_HINT", load: () => import("./main/devices/devices/device-list.page").then((m) => m.DeviceListPage) },
-  { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT", load: () => import("./main/devices/devices/device-detail.page").then((m) => m.DeviceDetailPage) },
+  { path: "devices/:id", title: "LCOD_LBL_DEVICE_DETAIL", ability: Abilities.deviceView, hint: "LCOD_LBL_DEVICE_DETAIL_HINT", add: Abilities.deviceAdd, instead: "/devices", load: () => import("./main/devices/devices/device-detail.page").then((m) => m.DeviceDetailPage) },
   { path: "simcards", title: "LCOD_LBL_SIM_CARD_LIST", ability: Abilities.simcardView, load: () => import("./main/devices/simcards/simcard-list.page").then((m) => m.SimcardListPage) },
-  { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView, load: () => import("./main/devices/simcards/simcard-detail.page").then((m) => m.SimcardDetailPage) },
+  { path: "simcards/:id", title: "LCOD_LBL_SIM_CARD_DETAIL", ability: Abilities.simcardView, add: Abilities.simcardAdd, instead: "/simcards", load: () => import("./main/devices/simcards/simcard-detail.page").then((m) => m.SimcardDetailPage) },
   { path: "gps-history", title: "LCOD_LBL_GPS_HISTORY_LIST", ability: Abilities.gpsHistoryView, hint: "LCOD_LBL_GPS_HISTORY_LIST_HINT", load: () => import("./main/devices/gps-history-list/gps-history-list.page").then((m) => m.GpsHistoryListPage) },
   { path: "my-devices", title: "LCOD_LBL_MY_DEVICES", ability: Abilities.menuMyDevicesView, hint: "LCOD_LBL_MY_DEVICES_HINT", load: () => import("./main/devices/my-device/my-device-list.page").then((m) => m.MyDeviceListPage) },
   { path: "inbox", title: "LCOD_LBL_INBOX", ability: Abilities.inboxView, load: () => import("./main/devices/messages/inbox-list.component").then((m) => m.InboxListComponent) },
@@ -91,14 +91,14 @@ export const pages: readonly Page[] = [
   { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/units/unit-type.page").then((m) => m.UnitTypePage) },
   { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView, load: () => import("./main/units/unit-change-request.component").then((m) => m.UnitChangeRequestComponent) },
   { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/units/unit-change-request-admin.component").then((m) => m.UnitChangeRequestAdminComponent) },
-  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, load: () => import("./main/units/unit-detail.page").then((m) => m.UnitDetailPage) },
+  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, add: Abilities.unitAdd, instead: "/units", load: () => import("./main/units/unit-detail.page").then((m) => m.UnitDetailPage) },
 
   { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView, load: () => import("./main/people/users/user-list.page").then((m) => m.UserListPage) },
   { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView, add: Abilities.userAdd, instead: "/users", load: () => import("./main/people/users/user-detail.page").then((m) => m.UserDetailPage) },
   { path: "roles", title: "LCOD_LBL_ROLE_LIST", ability: Abilities.roleView, load: () => import("./main/people/roles/role-list.page").then((m) => m.RoleListPage) },
   { path: "roles/:id", title: "LCOD_LBL_ROLE_DETAIL", ability: Abilities.roleView, add: Abilities.roleAdd, instead: "/roles", load: () => import("./main/people/roles/role-detail.page").then((m) => m.RoleDetailPage) },
   { path: "user-operator", title: "LCOD_LBL_USER_OPERATORS", ability: Abilities.userOperatorView, load: () => import("./main/people/user-operator/user-operator-list.page").then((m) => m.UserOperatorListPage) },
-  { path: "user-operator/:id", title: "LCOD_LBL_USER_OPERATOR_DETAIL", ability: Abilities.userOperatorView, load: () => import("./main/people/user-operator/user-operator-detail.page").then((m) => m.UserOperatorDetailPage) },
+  { path: "user-operator/:id", title: "LCOD_LBL_USER_OPERATOR_DETAIL", ability: Abilities.userOperatorView, add: Abilities.userOperatorAdd, instead: "/user-operator", load: () => import("./main/people/user-operator/user-operator-detail.page").then((m) => m.UserOperatorDetailPage) },
   { path: "debts", title: "LCOD_LBL_DEBTS", ability: Abilities.debtView, hint: "LCOD_LBL_DEBTS_HINT", load: () => import("./main/people/debts/debt-list.page").then((m) => m.DebtListPage) },
   { path: "debts/:id", title: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView, hint: "LCOD_LBL_DEBT_DETAIL_HINT", add: Abilities.debtAdd, load: () => import("./main/people/debts/debt-detail.page").then((m) => m.DebtDetailPage) },
   { path: "user-actions", title: "LCOD_LBL_USER_ACTIVITY", ability: Abilities.userActionView, load: () => import("./main/people/users/user-action.page").then((m) => m.UserActionPage) },
@@ -110,7 +110,7 @@ export const pages: readonly Page[] = [
   { path: "attributes", title: "LCOD_LBL_ATTRIBUTE_LIST", ability: Abilities.attributeView, hint: "LCOD_LBL_ATTRIBUTE_LIST_HINT", load: () => import("./main/catalogue/attributes/attribute-list.page").then((m) => m.AttributeListPage) },
   { path: "features", title: "LCOD_LBL_FEATURES", ability: Abilities.featureView, hint: "LCOD_LBL_FEATURES_HINT", load: () => import("./main/catalogue/features/feature-list.page").then((m) => m.FeatureListPage) },
   { path: "parameters", title: "LCOD_LBL_PARAMETERS", ability: Abilities.parameterView, load: () => import("./main/catalogue/parameters/parameter-list-redirect.page").then((m) => m.ParameterListRedirectPageComponent) },
-  { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView, load: () => import("./main/catalogue/parameters/parameter-detail.page").then((m) => m.ParameterDetailPage) },
+  { path: "parameters/:id", title: "LCOD_LBL_PARAMETER_DETAIL", ability: Abilities.parameterView, add: Abilities.parameterEdit, instead: "/parameters", load: () => import("./main/catalogue/parameters/parameter-detail.page").then((m) => m.ParameterDetailPage) },
   { path: "parameters/trigger-definition-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT", load: () => import("./main/catalogue/parameters/trigger-operations.page").then((m) => m.TriggerOperationsComponent) },
   { path: "parameters/trigger-operation-detail/:id", title: "LCOD_LBL_TRIGGER_DEFINITION_OPERATION_DETAIL", ability: Abilities.configAdmin, hint: "LCOD_LBL_TRIGGER_DEFINITION_HINT", load: () => import("./main/catalogue/parameters/trigger-operation-detail.page").then((m) => m.TriggerOperationDetailComponent) },
 

@@ -31,7 +31,7 @@ export class Configure {
   static UserToken = "";
   static readonly #abilities = signal<string[]>([]);
 
-  /** Where the user wanted to go before having to sign in: a path of this application, or nothing. */
+  /** Where the user wanted to go before having to sign in: a page of this application with its query, or nothing. */
   static get beforeLoginUrl(): string {
     return returnAddress.get();
   }

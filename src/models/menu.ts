@@ -1,4 +1,5 @@
 import type { Menu } from "./auth/records";
+import { PHONE_WIDTH } from "./phone-width";
 
 /** An entry of the navigation, whoever made it. */
 export interface NavigationItem {
@@ -57,8 +58,6 @@ export type MenuTree = [MenuGroup];
 export interface ScreenWidth {
   isMatched(query: string): boolean;
 }
-
-export const PHONE_WIDTH = "(max-width: 600px)";
 
 /**
  * Builds the menu from its flat rows. On phones an entry that isn't meant for them goes, and with it all that lies below;

@@ -7,8 +7,8 @@ describe("the address to return to", () => {
     return Configure.beforeLoginUrl;
   };
 
-  it("is a page of this application, without its query", () => {
-    expect(kept("/products/12?tab=faults")).toBe("/products/12");
+  it("is a page of this application, with the tab that was open", () => {
+    expect(kept(`${location.origin}/products/12?tab=faults#top`)).toBe("/products/12?tab=faults");
     expect(kept("")).toBe("");
   });
 

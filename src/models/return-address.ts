@@ -9,14 +9,15 @@ export function isSignIn(path: string): boolean {
 }
 
 /**
- * The path of an address if it is one of this application's pages, else nothing. Addresses come from the browser's bar
+ * The path and the query of an address if it is one of this application's pages, else nothing. Addresses come from the browser's bar
  * and from storage, so they may try to lead elsewhere.
  */
 export function ownPath(address: string | null): string {
   const { origin } = window.location;
   if (!address || !URL.canParse(address, origin)) return "";
   const url = new URL(address, origin);
-  return url.origin === origin && !url.pathname.startsWith("//") && !entrances.test(url.pathname) ? url.pathname : "";
+  const isOwn = url.origin === origin && !url.pathname.startsWith("//") && !entrances.test(url.pathname);
+  return isOwn ? url.pathname + url.search : "";
 }
 
 /** Where the user wanted to go before having to sign in. It is kept for the tab, as a restart lies between. */

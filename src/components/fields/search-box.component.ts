@@ -50,6 +50,8 @@ import { Texts } from "~/providers/texts/texts";
     </button>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex: 1;
@@ -97,7 +99,7 @@ import { Texts } from "~/providers/texts/texts";
       border-radius: 0;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         height: 48px;
       }

@@ -4,8 +4,8 @@ import { PagePart } from "~/providers/platform/page-part";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
 /**
- * The record that is open beside a list, if any. It has an editor of its own, which ends with it; so does a step back. Made
- * where a component injects.
+ * The record that is open beside a list, if any. It has an editor of its own, which ends with it. A step back closes it,
+ * unless something is typed there. Made where a component injects.
  */
 export class SideRecord {
   readonly #part = inject(PagePart);
@@ -24,7 +24,10 @@ export class SideRecord {
   open(id: number | "new"): void {
     this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
     this.#closed();
-    this.#closed = this.#part.open(() => this.close(), { isInView: () => this.#host.checkVisibility() });
+    this.#closed = this.#part.open(() => this.close(), {
+      isInView: () => this.#host.checkVisibility({ visibilityProperty: true }),
+      mayEnd: () => !this.#place()?.isEdited(),
+    });
   }
 
   /** Closes whatever is open. The list has changed. */
@@ -44,6 +47,7 @@ export class SideRecord {
 
 class SidePlace extends RecordPlace {
   readonly isEditing;
+  isEdited = (): boolean => false;
 
   constructor(
     readonly id: string,
@@ -52,6 +56,10 @@ class SidePlace extends RecordPlace {
   ) {
     super();
     this.isEditing = signal(isEditing);
+  }
+
+  override hold(isEdited: () => boolean): void {
+    this.isEdited = isEdited;
   }
 
   added(): void {

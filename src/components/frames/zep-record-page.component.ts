@@ -22,6 +22,8 @@ import { guideFocus } from "./focus-guide";
     <zep-edit-button class="edit" [page]="page()" />
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       position: relative;
       display: flex;
@@ -56,7 +58,7 @@ import { guideFocus } from "./focus-guide";
       right: 16px;
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       header {
         padding: 0 16px;
       }

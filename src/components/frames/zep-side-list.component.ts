@@ -75,6 +75,8 @@ const STEP = 50;
     </ul>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex-direction: column;
@@ -168,7 +170,7 @@ const STEP = 50;
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       li {
         contain-intrinsic-height: 48px;
       }

@@ -41,6 +41,8 @@ export interface GeofenceFields {
     </mat-radio-group>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template-columns: minmax(0, 7fr) minmax(0, 3fr);
@@ -59,7 +61,7 @@ export interface GeofenceFields {
       margin: -8px -8px 0;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }

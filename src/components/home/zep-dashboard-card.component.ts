@@ -29,6 +29,8 @@ type PlacedValue = PeriodicParameterValue & { Latitude?: number | null; Longitud
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template-columns: 1fr 1fr;
@@ -56,7 +58,7 @@ type PlacedValue = PeriodicParameterValue & { Latitude?: number | null; Longitud
       font: var(--mat-sys-title-large);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }

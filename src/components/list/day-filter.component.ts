@@ -42,6 +42,8 @@ import { Texts } from "~/providers/texts/texts";
     </div>
   `,
   styles: `
+    @use "theme/widths";
+
     /* All stay where they are when a date gets a message. */
     :host,
     div {
@@ -73,7 +75,7 @@ import { Texts } from "~/providers/texts/texts";
     :host ::ng-deep zep-search-box {
       flex: none;
 
-      @media (width >= 600px) {
+      @include widths.wide {
         width: 240px;
         margin-top: 4px;
       }
@@ -87,7 +89,7 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     /* Folded, the dates leave their room to the list. */
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         flex-flow: column;
         align-items: stretch;

@@ -35,13 +35,15 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
     </zep-search-box>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex: 0 1 320px;
       min-width: 0;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         flex: 1;
       }

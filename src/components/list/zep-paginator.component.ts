@@ -55,6 +55,8 @@ export interface SortChange {
     </button>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       align-items: center;
@@ -85,7 +87,7 @@ export interface SortChange {
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       mat-select {
         width: 76px;
         padding: 10px 12px;

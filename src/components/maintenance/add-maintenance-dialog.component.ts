@@ -95,6 +95,8 @@ interface Entries {
     </zep-form-dialog>
   `,
   styles: `
+    @use "theme/widths";
+
     .measures {
       display: grid;
       grid-template-columns: repeat(2, minmax(0, 1fr));
@@ -105,7 +107,7 @@ interface Entries {
       align-items: center;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .measures {
         grid-template-columns: minmax(0, 1fr);
       }

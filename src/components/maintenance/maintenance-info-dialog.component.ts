@@ -125,6 +125,8 @@ import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
     </mat-dialog-actions>
   `,
   styles: `
+    @use "theme/widths";
+
     mat-dialog-content {
       display: grid;
       grid-template-columns: minmax(0, 320px) minmax(0, 1fr);
@@ -244,7 +246,7 @@ import { daysLeft, hoursLeft, stateOf, type Upkeep } from "./upkeep";
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       a[href^="tel"] {
         min-height: 32px;
       }

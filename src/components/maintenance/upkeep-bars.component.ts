@@ -17,6 +17,8 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template-columns: minmax(208px, auto) 1fr;
@@ -80,7 +82,7 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     }
 
     // Beside each other, with the figures above.
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         grid-template-columns: minmax(0, 8fr) minmax(0, 7fr);
         gap: 16px;

@@ -9,6 +9,7 @@ import {
 } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /** Explains the page that shows. The text keeps its formatting; Angular takes out whatever could run. */
@@ -61,7 +62,7 @@ export class ZepHintDialogComponent {
 
   constructor() {
     // Below the button that opens it, clear of what the hint tells about.
-    const right = window.innerWidth < 500 ? undefined : "10rem";
+    const right = phoneLayout()() ? undefined : "10rem";
     inject(MatDialogRef).updatePosition({ top: "6rem", right });
   }
 }

@@ -52,6 +52,8 @@ export interface Operation {
     </zep-form-dialog>
   `,
   styles: `
+    @use "theme/widths";
+
     .values {
       display: flex;
       flex-wrap: wrap;
@@ -97,7 +99,7 @@ export interface Operation {
       gap: 8px;
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       .values button {
         min-width: 48px;
         height: 48px;

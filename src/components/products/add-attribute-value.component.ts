@@ -46,7 +46,7 @@ export class AddAttributeValueComponent extends BaseDetailPageComponent<ProductT
       picked(path.Attribute);
       validate(path.value, ({ value, valueOf }) => {
         const format = pickedOf(valueOf(path.Attribute))?.AttributeFormat;
-        return kindOf(format) && storedValue(value()) ? undefined : { kind: "required" };
+        return kindOf(format) && storedValue(value())?.trim() ? undefined : { kind: "required" };
       });
     },
     body: ({ Attribute: choice, value }) => {

@@ -33,6 +33,8 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       gap: 8px;
@@ -49,7 +51,7 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
     }
 
     // They can be pressed on more than shows, and rows may grow with them.
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         flex-wrap: wrap;
       }

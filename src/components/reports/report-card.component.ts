@@ -55,6 +55,8 @@ export abstract class ReportCards {
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       position: relative;
       display: flex;
@@ -90,7 +92,7 @@ export abstract class ReportCards {
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       img {
         width: 64px;
       }

@@ -15,10 +15,11 @@ import { MatTabLink, MatTabNav, type MatTabNavPanel } from "@angular/material/ta
 import { RouterLink } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
+import { beginWith } from "~/components/frames/zep-tabs/begin-with";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NameDirective } from "~/components/notices/name.directive";
 import { Questions } from "~/components/notices/questions/questions";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import type { ReportTab, ReportTabs } from "./report-tabs";
 
@@ -67,7 +68,7 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #questions = inject(Questions);
   /** The finger moves what has no room. */
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly nav = viewChild.required(MatTabNav);
 
@@ -93,7 +94,7 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
 
   protected async askToDelete(tab: Tab): Promise<void> {
     const isSure = await this.#questions.confirm({
-      title: "LCOD_LBL_CONFIRM_DIALOG_TITLE",
+      title: tab.name(),
       message: "LCOD_LBL_CONFIRM_DIALOG_CONTENT",
       yes: "LCOD_LBL_OK",
       no: "LCOD_LBL_CANCEL",
@@ -112,7 +113,7 @@ export class ReportTabsComponent<Tab extends ReportTab> extends BaseComponent {
     if (!name) return;
     const [band, nav] = [this.#band(), this.nav()];
     const [start, end] = [name.offsetLeft, name.offsetLeft + name.offsetWidth];
-    if (this.isPhone()) band.scrollLeft = start;
+    if (this.isPhone()) beginWith(name);
     else if (start < nav.scrollDistance) nav.scrollDistance = start;
     else if (end > nav.scrollDistance + band.clientWidth) nav.scrollDistance = end - band.clientWidth;
   }

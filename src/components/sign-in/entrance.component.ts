@@ -2,6 +2,7 @@ import { BreakpointObserver } from "@angular/cdk/layout";
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, ViewEncapsulation } from "@angular/core";
 import { ErrorStateMatcher } from "@angular/material/core";
 
+import { PHONE_WIDTH } from "~/models/phone-width";
 import type { CompanyThemeInfo } from "~/models/system/records";
 import { Brand } from "~/providers/platform/brand";
 import { ThemeService } from "~/providers/platform/theme.service";
@@ -24,6 +25,8 @@ import { ThemeService } from "~/providers/platform/theme.service";
   providers: [{ provide: ErrorStateMatcher, useValue: { isErrorState: () => false } }],
   encapsulation: ViewEncapsulation.None,
   styles: `
+    @use "theme/widths";
+
     @use "@angular/material" as mat;
 
     zep-entrance {
@@ -75,7 +78,7 @@ import { ThemeService } from "~/providers/platform/theme.service";
         }
       }
 
-      @media (min-width: 601px) {
+      @include widths.wide {
         @include mat.form-field-overrides(
           (
             container-height: 44px,
@@ -90,7 +93,7 @@ import { ThemeService } from "~/providers/platform/theme.service";
         );
       }
 
-      @media (max-width: 600px) {
+      @include widths.phone {
         @include mat.button-overrides(
           (
             filled-label-text-size: 16px,
@@ -159,7 +162,7 @@ export class EntranceComponent {
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       // On a phone the keyboard would cover the page before anybody has seen it.
-      if (!this.isReady() || media.isMatched("(max-width: 600px)")) return;
+      if (!this.isReady() || media.isMatched(PHONE_WIDTH)) return;
       const fields = page.querySelectorAll<HTMLInputElement>("input:not([type=checkbox])");
       [...fields].find(({ value }) => !value)?.focus();
     });

@@ -1,4 +1,4 @@
-import { computed, Directive, DOCUMENT, effect, inject, signal, untracked, viewChild } from "@angular/core";
+import { computed, Directive, DOCUMENT, effect, inject, signal, untracked } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import type { Padding } from "~/components/map/map-view.component";
@@ -11,8 +11,8 @@ import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import type { MapHost } from "./map-host";
+import type { ZepDetailMapComponent } from "./zep-detail-map/zep-detail-map.component";
 import type { MapFilter } from "./zep-drawer/zep-drawer.component";
-import { ZepMapFrameComponent } from "./zep-map-frame/zep-map-frame.component";
 
 /** Sides of the drawers, in pixels. The phone's drawer leaves a strip of the map above it. */
 const LIST_WIDTH = 328;
@@ -31,7 +31,7 @@ export interface KeptRows {
 
 /**
  * The base of the pages that show vehicles on a map, with a drawer that lists them and one that tells all of one. A page
- * says where its positions come from; its template is `<zep-map-frame [page]="this" />`. The map is open all day: as long as
+ * says where its positions come from; its template is `<vehicle-map [page]="this" />`. The map is open all day: as long as
  * somebody sees it, positions that have grown old are read anew, and nothing else changes.
  */
 @Directive()
@@ -101,7 +101,8 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   selectedProductId?: number;
   readonly unitPhone = signal<string | null>(null);
 
-  private readonly frame = viewChild.required(ZepMapFrameComponent);
+  /** The map, once it is there. */
+  readonly detailMap = signal<ZepDetailMapComponent | undefined>(undefined);
 
   /** The page's own size. */
   readonly width = signal(Infinity);
@@ -216,7 +217,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
     if (!rows.length) return;
     const focused = this.focusProductId() ?? rows[0].ProductId;
     // For the map nothing has changed, though the user may have moved it elsewhere.
-    if (productId === focused) this.frame().detailMap()?.panToProduct(productId);
+    if (productId === focused) this.detailMap()?.panToProduct(productId);
     this.focusProductId.set(productId);
   }
 

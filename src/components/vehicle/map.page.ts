@@ -4,7 +4,7 @@ import { ActivatedRoute } from "@angular/router";
 
 import { BaseMapPageComponent, type KeptRows } from "~/components/vehicle/base-map-page.component";
 import type { MapFilter } from "~/components/vehicle/zep-drawer/zep-drawer.component";
-import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
+import { VehicleMapComponent } from "~/components/vehicle/vehicle-map.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { localKeys } from "~/models/storage-keys";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
@@ -20,8 +20,8 @@ const CACHE_MINUTES = 2;
 /** The live map: where every product of the company was last, with a list to find one and all that is known of it. */
 @Component({
   selector: "zep-map",
-  imports: [ZepMapFrameComponent],
-  template: `<zep-map-frame [page]="this" [hasHandles]="!sidePanelClosed()" />`,
+  imports: [VehicleMapComponent],
+  template: `<vehicle-map [page]="this" [hasHandles]="!sidePanelClosed()" />`,
   styles: `
     :host {
       display: block;
@@ -101,17 +101,9 @@ export class MapPage extends BaseMapPageComponent {
   }
 
   async #openGroup(id: number): Promise<void> {
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setFilter(`Id eq ${id}`)
-      .setExpand("User, ProductGroupToProduct($expand=Product)")
-      .setOrder("Id");
-    const groups = await this.#groups
-      .setQueryBuilder(query)
-      .fetch()
-      .catch(() => undefined);
+    const groups = await this.#groups.withMembers(`Id eq ${id}`).catch(() => undefined);
     if (!groups) return;
-    this.selectedGroup = groups.dataList[0];
+    this.selectedGroup = groups.at(0);
     this.fetchProductGroupGpsList(this.#filter);
   }
 }

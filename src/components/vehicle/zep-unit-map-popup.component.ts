@@ -26,6 +26,8 @@ import { MapWindowHeadComponent } from "./map-window-head.component";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: block;
       width: 240px;
@@ -55,7 +57,7 @@ import { MapWindowHeadComponent } from "./map-window-head.component";
       color: var(--mat-sys-on-surface-variant);
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       :host {
         width: min(280px, 100vw - 74px);
         font: var(--mat-sys-body-small);

@@ -2,7 +2,7 @@ import { inject, Service } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
 import { type LinkTo, linksTo } from "~/models/links";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import type { Response } from "~/models/response";
 import type { Product, ProductGroup } from "~/models/system/records";
@@ -15,6 +15,12 @@ import { AbstractService } from "./abstract-service";
 export class ProductGroupService extends AbstractService<ProductGroup> {
   constructor() {
     super(inject(SystemService), "ProductGroups");
+  }
+
+  /** Names of fleets and the numbers of their products, for whoever narrows a list to one. */
+  withMembers(filter?: string): Promise<ProductGroup[]> {
+    const members = "ProductGroupToProduct($select=ProductId)";
+    return this.find(new QueryBuilder().setSelect("Id,Name").setFilter(filter).setExpand(members).setOrder("Id"));
   }
 
   getProducts(groupId: number, query: QueryBuilder): Promise<Response<Product>> {

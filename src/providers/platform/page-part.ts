@@ -1,4 +1,5 @@
 import { DOCUMENT, effect, inject, Service, untracked } from "@angular/core";
+import { NavigationEnd, Router } from "@angular/router";
 
 interface Part {
   end: () => void;
@@ -15,11 +16,15 @@ export class PagePart {
   readonly #window = inject(DOCUMENT).defaultView!;
   /** Those that are open, the uppermost last. */
   readonly #parts: Part[] = [];
-  /** Where the window stands: the address, and how many steps of parts lie between it and the page alone. */
+  /** Where the window stands: the page's path, and how many steps of parts lie between it and the page alone. */
   #place = this.#read();
 
   constructor() {
     this.#window.addEventListener("popstate", () => this.#follow());
+    const router = inject(Router);
+    router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.#moveOn(!!router.lastSuccessfulNavigation()?.extras.replaceUrl);
+    });
   }
 
   /**
@@ -44,6 +49,19 @@ export class PagePart {
     });
   }
 
+  /** A step back ends something, and the page stays. */
+  isOpen(): boolean {
+    return this.#parts.some(({ isInView }) => isInView());
+  }
+
+  /** A new address in the place of the old one, such as that of another tab, has forgotten its steps. */
+  #moveOn(isReplaced: boolean): void {
+    const { steps } = this.#place;
+    if (isReplaced && steps)
+      this.#window.history.replaceState({ ...(this.#window.history.state as object), steps }, "");
+    this.#place = this.#read();
+  }
+
   #remove(part: Part): void {
     const place = this.#parts.indexOf(part);
     if (place >= 0) this.#parts.splice(place, 1);
@@ -51,14 +69,14 @@ export class PagePart {
 
   #read() {
     const { history, location } = this.#window;
-    return { address: location.href, steps: (history.state as { steps?: number } | null)?.steps ?? 0 };
+    return { path: location.pathname, steps: (history.state as { steps?: number } | null)?.steps ?? 0 };
   }
 
   #follow(): void {
     const before = this.#place;
-    const { address, steps } = (this.#place = this.#read());
+    const { path, steps } = (this.#place = this.#read());
     // Another page has nothing of the last one.
-    if (address !== before.address) return [...this.#parts].reverse().forEach((part) => this.#end(part));
+    if (path !== before.path) return [...this.#parts].reverse().forEach((part) => this.#end(part));
     if (steps >= before.steps) return;
     const part = this.#parts.length > steps ? this.#parts.findLast(({ isInView }) => isInView()) : undefined;
     if (!part) this.#window.history.back();

@@ -1,13 +1,17 @@
 import { Location } from "@angular/common";
 import { inject, Service } from "@angular/core";
 
+import { PagePart } from "./page-part";
+
 /** The way back through the pages that the tab has shown, as far as they are the client's own. */
 @Service()
 export class WayBack {
   readonly #location = inject(Location);
+  readonly #part = inject(PagePart);
 
   /** Without it, a step back would leave the client or lead nowhere. */
   isOpen(): boolean {
+    if (this.#part.isOpen()) return true;
     // Older browsers know no more than how many pages the client has shown since it was loaded.
     if (!window.navigation)
       return ((this.#location.getState() as { navigationId?: number } | null)?.navigationId ?? 1) > 1;

@@ -64,7 +64,7 @@ describe("AuthGuard", () => {
     window.history.replaceState(null, "", "/products/12?tab=faults");
     Configure.setUserToken("");
     expect(await landing("/products")).toBe("/login");
-    expect(Configure.beforeLoginUrl).toBe("/products/12");
+    expect(Configure.beforeLoginUrl).toBe("/products/12?tab=faults");
     window.history.replaceState(null, "", "/");
     back.signIn("admin@example.com");
   });

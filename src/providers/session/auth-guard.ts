@@ -20,6 +20,7 @@ import { UserActionService } from "~/providers/entities/user-action.service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Restart } from "~/providers/platform/restart";
 import { NavigationService } from "./navigation.service";
+import { OpenPages } from "./open-pages";
 import { TokenStorage } from "./token-storage.service";
 
 /** What the guard reads of a route's data. */
@@ -44,6 +45,7 @@ export class AuthGuard {
   readonly #session = inject(TokenStorage);
   readonly #actions = inject(UserActionService).setQueryBuilder(new QueryBuilder());
   readonly #menus = inject(NavigationService);
+  readonly #pages = inject(OpenPages);
   readonly #window = inject(AppWindow);
   readonly #restart = inject(Restart);
   readonly #ended = inject(DestroyRef);
@@ -65,7 +67,7 @@ export class AuthGuard {
       return new Promise(() => undefined);
     }
     if (!token) {
-      Configure.beforeLoginUrl = window.location.pathname;
+      Configure.beforeLoginUrl = window.location.href;
       return this.#router.parseUrl("/login");
     }
     const isExpired = await this.#session.hasExpired();
@@ -96,19 +98,7 @@ export class AuthGuard {
     // Without a session any page leads to the sign-in.
     if (!abilities || abilities.includes(String(Abilities.mapView))) return "/maps";
     const pages = this.#menus.getFlatNavigation().map(({ url }) => url);
-    return pages.find((url) => url && this.#isOpen(url, abilities)) ?? "/no-access";
-  }
-
-  /** Told by the routes. Pages that are tried one by one would each leave a refusal in the record. */
-  #isOpen(url: string, abilities: readonly string[]): boolean {
-    const steps = url.split(/[?#]/)[0].split("/").slice(1);
-    const route = this.#router.config.find(({ path = "" }) => {
-      const names = path.split("/");
-      return names.length === steps.length && names.every((name, at) => name === steps[at] || name.startsWith(":"));
-    });
-    if (!route || route.redirectTo !== undefined) return false;
-    const { ability } = (route.data ?? {}) as GuardedData;
-    return ability === undefined || abilities.includes(String(ability));
+    return this.#pages.first(pages, abilities) ?? "/no-access";
   }
 
   #record(url: string, AttemptStatus: "Success" | "Failure"): void {

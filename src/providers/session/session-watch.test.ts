@@ -60,4 +60,17 @@ describe("SessionWatch", () => {
     await watch.followLanguage();
     expect(back.restarts).toEqual(restarts);
   });
+
+  it("shows nothing of an ended session in a page that the browser has kept whole", async () => {
+    await signIn("admin@example.com");
+    TestBed.inject(SessionWatch).start();
+    const show = (persisted: boolean) => window.dispatchEvent(Object.assign(new Event("pageshow"), { persisted }));
+    show(true);
+    await session().forget("signedOut");
+    show(false);
+    await back.settled();
+    expect(back.restarts).toEqual([]);
+    show(true);
+    await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
+  });
 });

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from "@angular/core";
-import { addSeconds, format, isPast, isValid } from "date-fns";
+import { addSeconds, formatISO, fromUnixTime, isPast, isValid } from "date-fns";
 import { jwtDecode } from "jwt-decode";
 
 import type { Menu, TokenClaims } from "~/models/auth/records";
@@ -17,9 +17,6 @@ export type SessionEnd = "signedOut" | "changed" | "expired";
 
 /** A user with a single right has it as a text, not as a list. */
 type Claims = Partial<Omit<TokenClaims, "role">> & { role?: string[] | string };
-
-/** `Date` reads it as local time, too. */
-const localTime = "yyyy/MM/dd HH:mm:ss";
 
 /** What ends with the session. The remembered e-mail, the languages and the brand stay for the next one. */
 const sessionOnly: readonly SessionKey[] = [
@@ -81,11 +78,11 @@ export class TokenStorage {
    * Puts a new token in force and keeps it with its claims and its user. A missing user hinders nobody. Without an expiry,
    * which has to follow, the session doesn't count.
    */
-  async storeToken(token: string, user?: User): Promise<void> {
+  async storeToken(token: string, user?: User, issued = new Date()): Promise<void> {
     const claims = jwtDecode<Claims>(token);
     await this.removeExpiredTime();
     await this.#store.set(sessionKeys.token, token);
-    await this.#store.set(sessionKeys.startTime, format(new Date(), localTime));
+    await this.#store.set(sessionKeys.startTime, formatISO(issued));
     await this.#store.set(sessionKeys.userEmail, claims.email);
     await this.#store.set(sessionKeys.unitId, claims.unitId);
     await this.#store.set(sessionKeys.userId, claims.userId);
@@ -151,22 +148,27 @@ export class TokenStorage {
     await this.#store.remove(sessionKeys.tokenExpiredTime);
   }
 
-  /** Keeps how long the token holds, counted from when it was stored. */
+  /** Keeps when the session ends by this device's clock, with its zone, as the device may move to another one. */
   async storeExpiredIn(seconds: number): Promise<void> {
-    const start = (await this.#store.get<string>(sessionKeys.startTime)) ?? "";
     await this.#store.set(sessionKeys.expiresIn, seconds);
-    const end = addSeconds(new Date(start), seconds);
-    await this.#store.set(sessionKeys.tokenExpiredTime, format(end, localTime));
+    const end = addSeconds(await this.#time(sessionKeys.startTime), seconds);
+    await this.#store.set(sessionKeys.tokenExpiredTime, formatISO(end));
   }
 
   async hasExpired(): Promise<boolean> {
-    const end = new Date((await this.getExpiredTime()) ?? "");
-    return !isValid(end) || isPast(end);
+    return !isValid(await this.#time(sessionKeys.tokenExpiredTime)) || this.isOver();
   }
 
   /** The session was in force, and its time is up. */
   async isOver(): Promise<boolean> {
-    return isPast(new Date((await this.getExpiredTime()) ?? ""));
+    const end = await this.#time(sessionKeys.tokenExpiredTime);
+    return isValid(end) && (isPast(end) || isPast(await this.#tokenEnd()));
+  }
+
+  /** What the token says itself. A clock that was beyond it from the start is wrong and can't tell. */
+  async #tokenEnd(): Promise<Date> {
+    const end = fromUnixTime(endOf((await this.getToken()) ?? ""));
+    return (await this.#time(sessionKeys.startTime)) >= end ? new Date(NaN) : end;
   }
 
   /** Whether the stored session is one more of the user and the unit that a token was for. */
@@ -208,8 +210,21 @@ export class TokenStorage {
     return typeof value === "string" || typeof value === "number" ? String(value) : undefined;
   }
 
+  async #time(key: SessionKey): Promise<Date> {
+    return new Date((await this.#text(key)) ?? "");
+  }
+
   async #list<T>(key: SessionKey): Promise<T[] | undefined> {
     const value = await this.#store.get<unknown>(key);
     return Array.isArray(value) ? (value as T[]) : undefined;
+  }
+}
+
+/** In seconds. What is stored may be no token at all. */
+function endOf(token: string): number {
+  try {
+    return jwtDecode(token).exp ?? NaN;
+  } catch {
+    return NaN;
   }
 }

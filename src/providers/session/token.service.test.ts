@@ -1,9 +1,11 @@
 import { TestBed } from "@angular/core/testing";
+import { addHours, format, formatISO, subHours } from "date-fns";
 
 import { Configure } from "~/models/configure";
 import { localKeys } from "~/models/storage-keys";
 import { UserService } from "~/providers/entities/user.service";
 import { TestSandbox } from "~/testing/sandbox";
+import { sign } from "../../../sandbox/token.ts";
 import { TokenStorage } from "./token-storage.service";
 import { TokenService } from "./token.service";
 
@@ -96,6 +98,22 @@ describe("signing in", () => {
   it("gives no session before the user has consented", async () => {
     await signIn("new@example.com");
     expect([await session().hasConsent(), await session().hasExpired()]).toEqual([false, true]);
+  });
+
+  it("ends by the token's own time, unless this device's clock was beyond it from the start", async () => {
+    const answer = (path: string, body: unknown) =>
+      back.sandbox.switches.next({ path, status: 200, body: JSON.stringify(body) });
+    answer("/token", { access_token: sign({ kvkkPermissionId: "1" }, -7200), expires_in: 3600 });
+    answer("/Menus", { value: [] });
+    await signIn("admin@example.com");
+    expect(await session().hasExpired()).toBe(false);
+    // The same token on a device that has it for three hours, and tells the end in the time of another zone.
+    localStorage.setItem("session.startTime", JSON.stringify(formatISO(subHours(new Date(), 3))));
+    localStorage.setItem(
+      "session.tokenExpiredTime",
+      JSON.stringify(format(addHours(new Date(), 8), "yyyy/MM/dd HH:mm:ss")),
+    );
+    expect([await session().hasExpired(), await session().isOver()]).toEqual([true, true]);
   });
 
   it("takes no unreadable expiry for one to come, nor anything else for a text or a list", async () => {

@@ -17,6 +17,12 @@ export interface Account {
   unitId?: number;
 }
 
+/** What the back end has answered to a sign-in. */
+export interface Entry extends TokenReply {
+  /** Stores the session; with the number of a consent that has come since, it counts. */
+  keep: (consent?: number) => Promise<void>;
+}
+
 const menuQuery = "Menus?$expand=MenuTranslation($orderby = LanguageCode asc)";
 /** Stands at the end of the menu, wherever the back end puts it. */
 const lastEntry = 17;
@@ -31,24 +37,28 @@ export class TokenService {
   /**
    * Asks for a token and fills the session with all that depends on it. Whoever is refused, gets no menu or has no room
    * left to store it keeps the session that there was. As long as the user's consent is missing the session counts as
-   * expired: whoever asks for the consent stores the expiry afterwards.
+   * expired: whoever asks for the consent has it kept once more afterwards.
    */
-  async getToken(account: Account): Promise<TokenReply> {
+  async getToken(account: Account): Promise<Entry> {
     const reply = await this.#auth.postToken<TokenReply>("token", grantOf(account), {
       headers: { "Content-Type": "application/x-www-form-urlencoded; charset=UTF-8" },
       timeout: READ_TIMEOUT,
     });
     const token = reply.access_token;
+    const issued = new Date();
     const [menu, user] = await Promise.all([this.#readMenu(token), this.#session.readUser(token)]);
     // Nothing waits for a back end from here on, so other windows find the old session or the new one, never a part.
-    await this.#store.together(async () => {
-      await this.#session.storeMenuList(menu);
-      await this.#session.storeToken(token, user);
-      await this.#remember(account);
-      if (await this.#session.hasConsent()) await this.#session.storeExpiredIn(reply.expires_in);
-    });
+    const keep = (consent?: number) =>
+      this.#store.together(async () => {
+        await this.#session.storeMenuList(menu);
+        await this.#session.storeToken(token, user, issued);
+        if (consent) await this.#session.storekvkkPermissionId(consent);
+        await this.#remember(account);
+        if (await this.#session.hasConsent()) await this.#session.storeExpiredIn(reply.expires_in);
+      });
+    await keep();
     void this.#session.storeLanguages();
-    return reply;
+    return { ...reply, keep };
   }
 
   async #readMenu(token: string): Promise<Menu[]> {

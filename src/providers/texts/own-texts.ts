@@ -92,6 +92,11 @@ export const ownTexts = {
     en: "Your account can't open any page",
     es: "Su cuenta no puede abrir ninguna página",
   },
+  noAccessInUnit: {
+    tr: "Bu birimde açabileceğiniz bir sayfa yok",
+    en: "You can't open any page in this unit",
+    es: "No puede abrir ninguna página en esta unidad",
+  },
   askAdministrator: {
     tr: "Yöneticiniz size yetki verdikten sonra yeniden giriş yapın.",
     en: "Sign in again once your administrator has given you permissions.",

@@ -8,6 +8,7 @@ import { LatestNotificationsComponent } from "~/app/layout/components/latest-not
 import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
 import type { NavigationItem } from "~/models/menu";
 import { Brand } from "~/providers/platform/brand";
+import { OpenPages } from "~/providers/session/open-pages";
 import { NavigationEntryComponent } from "./navigation-entry.component";
 import { NavigationRowsComponent } from "./navigation-rows.component";
 
@@ -53,7 +54,9 @@ import { NavigationRowsComponent } from "./navigation-rows.component";
       }
     }
     <span class="space"></span>
-    <latest-notifications />
+    @if (!pages.isClosed("/notification")) {
+      <latest-notifications />
+    }
     <hint-button />
     <user-menu />
   `,
@@ -85,6 +88,7 @@ export class HorizontalMenuComponent {
   readonly items = input.required<readonly NavigationItem[]>();
 
   protected readonly brand = inject(Brand);
+  protected readonly pages = inject(OpenPages);
 
   /** The menu of the back end is one group without a name. */
   protected readonly shown = computed(() =>

@@ -65,6 +65,8 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -118,7 +120,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
       font-weight: 600;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       header {
         display: grid;
         grid-template-columns: 40px minmax(0, 1fr) auto;

@@ -9,11 +9,13 @@ import type { Breach } from "./breach";
 
 /** In the table all stand on the first of two lines, beside the product's name. */
 const styles = `
+  @use "theme/widths";
+
   :host {
     display: block;
   }
 
-  @media (width >= 600px) {
+  @include widths.wide {
     :host {
       height: 36px;
     }
@@ -30,6 +32,8 @@ const styles = `
     </div>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: block;
       container-type: inline-size;
@@ -55,7 +59,7 @@ const styles = `
       margin-left: 8px;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       div:first-child {
         font: 500 16px/24px var(--mat-sys-body-large-font);
       }

@@ -61,6 +61,8 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
     </zep-list-page>
   `,
   styles: `
+    @use "theme/widths";
+
     // As high as the heading of the table beside it.
     label {
       display: flex;
@@ -74,7 +76,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
       font: var(--mat-sys-title-small);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       label {
         height: 48px;
         padding-right: 8px;
@@ -146,11 +148,14 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     filterArray: holderSearch,
     hasFilterDialog: true,
     detailedFilters: assignedFilters,
-    add: {
-      ability: Abilities.geofenceAdd,
-      look: "symbol",
-      onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
-    },
+    // They are drawn on the live map.
+    add: this.zepIsAuthorized(Abilities.mapView)
+      ? {
+          ability: Abilities.geofenceAdd,
+          look: "symbol",
+          onClick: () => void this.#router.navigate(["/maps"], { queryParams: { polygonDrawingActive: true } }),
+        }
+      : undefined,
   };
 
   protected async getGeofences(): Promise<SideEntry[]> {

@@ -11,6 +11,7 @@ import { roundedText } from "~/models/rounded-text";
 import type { PeriodicParameterValue } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { readValue } from "~/providers/rest/read-value";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 import { HomeCardComponent } from "./home-card.component";
 
@@ -23,7 +24,7 @@ import { HomeCardComponent } from "./home-card.component";
       <ul>
         @for (tile of tiles(); track tile.id) {
           <li>
-            <a [routerLink]="['/products', tile.id]" [queryParams]="{ tab: 'details' }">
+            <a [routerLink]="isClosed ? null : ['/products', tile.id]" [queryParams]="{ tab: 'details' }">
               <zep-type-picture [name]="tile.picture" />
               <b zepCutText>{{ tile.name }}</b>
               <span
@@ -67,7 +68,7 @@ import { HomeCardComponent } from "./home-card.component";
       color: inherit;
       text-decoration: none;
 
-      &:hover {
+      &[href]:hover {
         background: var(--mat-sys-surface-container);
       }
 
@@ -104,6 +105,8 @@ import { HomeCardComponent } from "./home-card.component";
 export class DashboardWorkingHoursComponent {
   protected readonly texts = inject(Texts);
   readonly #products = inject(ProductService);
+  /** Then a tile tells what it tells, and leads nowhere. */
+  protected readonly isClosed = inject(OpenPages).isClosed("/products/1");
 
   protected readonly products = resource({
     loader: async () => {

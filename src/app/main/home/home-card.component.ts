@@ -8,6 +8,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Abilities } from "~/models/abilities";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
 /** Where a card leads to, for those who may go there. */
@@ -48,7 +49,7 @@ export interface HomeLink {
       }
     </div>
     @if (link(); as link) {
-      @if (zepIsAuthorized(link.ability)) {
+      @if (zepIsAuthorized(link.ability) && !pages.isClosed(link.to)) {
         <a class="more" [routerLink]="link.to">
           {{ texts.get(link.text) }}
           <mat-icon svgIcon="chevron_right" />
@@ -69,6 +70,7 @@ export class HomeCardComponent extends BaseComponent {
   readonly hasDial = input(false);
 
   protected readonly texts = inject(Texts);
+  protected readonly pages = inject(OpenPages);
   protected readonly isEmpty = computed(() => {
     const source = this.source();
     return !!source?.hasValue() && !source.value().length;

@@ -45,7 +45,9 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   override readonly side = new SideList({
     title: "LCOD_LBL_FLEETS",
     read: () => this.getProductGroups(),
-    action: { icon: "map", label: "LCOD_LBL_MAP", run: ({ id }) => this.#openMap(id) },
+    action: this.zepIsAuthorized(Abilities.mapView)
+      ? { icon: "map", label: "LCOD_LBL_MAP", run: ({ id }) => this.#openMap(id) }
+      : undefined,
     chosenActions: [
       { icon: "notifications", label: "LCOD_LBL_NOTIFICATION_SETTINGS", run: ({ id }) => this.#openSettings(id) },
       { icon: "edit", label: "LCOD_LBL_EDIT", ability: Abilities.groupEdit, run: (entry) => this.editGroup(entry) },

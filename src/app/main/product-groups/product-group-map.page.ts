@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { ActivatedRoute } from "@angular/router";
 
 import { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
-import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
+import { VehicleMapComponent } from "~/components/vehicle/vehicle-map.component";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { positionRow } from "~/models/position-row";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -13,8 +13,8 @@ import { GpsListService } from "~/providers/entities/gps-list.service";
 /** Where the products of one fleet were last, the newest position first. */
 @Component({
   selector: "product-group-map",
-  imports: [ZepMapFrameComponent],
-  template: `<zep-map-frame [page]="this" />`,
+  imports: [VehicleMapComponent],
+  template: `<vehicle-map [page]="this" />`,
   styles: `
     :host {
       display: block;

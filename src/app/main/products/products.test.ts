@@ -1,5 +1,7 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
+import { Router } from "@angular/router";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
@@ -58,8 +60,8 @@ describe("products", () => {
   });
 
   it("are taken in by those alone who may", async () => {
-    window = await openPage("/products/new", [productView, productEdit]);
-    expect(await (await find(ZepDetailPageHarness)).getButtons()).not.toContain("LCOD_LBL_ADD");
+    await openPage("/products/new", [productView, productEdit]);
+    expect(TestBed.inject(Router).url).toBe("/products");
   });
 
   it("can be changed once it is known what their type asks", async () => {

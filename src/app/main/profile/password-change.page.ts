@@ -24,6 +24,8 @@ import { Texts } from "~/providers/texts/texts";
     </form>
   `,
   styles: `
+    @use "theme/widths";
+
     form {
       display: grid;
       grid-template-columns: minmax(0, 432px);
@@ -38,7 +40,7 @@ import { Texts } from "~/providers/texts/texts";
       justify-self: start;
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       form {
         grid-template-columns: minmax(0, 1fr);
         padding: 24px 16px;

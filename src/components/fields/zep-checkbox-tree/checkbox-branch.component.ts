@@ -44,6 +44,8 @@ import { type CheckboxNode, flat, withBranch, withMarks } from "./checkbox-node"
     </ul>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       --toggle: 32px;
       display: grid;
@@ -51,7 +53,7 @@ import { type CheckboxNode, flat, withBranch, withMarks } from "./checkbox-node"
       align-items: center;
     }
 
-    @media (max-width: 600px) {
+    @include widths.phone {
       :host {
         --toggle: 48px;
       }

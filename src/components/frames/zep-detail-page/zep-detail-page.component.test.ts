@@ -17,6 +17,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 import { AppWindow } from "~/providers/platform/app-window";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 import { ZepDetailPageComponent } from "./zep-detail-page.component";
 import { ZepDetailPageHarness } from "./zep-detail-page.harness";
@@ -123,6 +124,24 @@ describe("a detail page", () => {
     await page.press("LCOD_LBL_CANCEL");
     expect([await (await getPhone()).getValue(), stored()]).toEqual([stored(), stored()]);
     expect(document.activeElement?.textContent).toContain("LCOD_LBL_EDIT");
+  });
+
+  it("keeps what is typed when the reply to a former read comes late", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    back.sandbox.switches.next({ path: "Simcards/1", delay: 300 });
+    // What is typed gives way to the record as it is stored, which is on its way when the user goes on.
+    await press("LCOD_LBL_CANCEL");
+    await press("LCOD_LBL_EDIT");
+    const box = await vi.waitFor(() => {
+      const input = document.querySelector<HTMLInputElement>("input:not([readonly])");
+      expect(input).not.toBeNull();
+      return input!;
+    });
+    box.value = "+905327654321";
+    box.dispatchEvent(new Event("input"));
+    await back.settled();
+    expect(await (await getPhone()).getValue()).toBe("+905327654321");
   });
 
   it("keeps what was typed when storing is refused, by the page or by the back end", async () => {

@@ -36,7 +36,7 @@ import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -75,7 +75,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   readonly #dialogs = inject(LazyDialogs);
   readonly #injector = inject(Injector);
   /** Phones have no room for the filter's panel, so it isn't made there. */
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   /** What the filter's dialog has put in force. It begins empty, so it can't tell itself. */
   readonly #chosenFilter = signal<string | undefined>(undefined);
   protected readonly isFiltered = computed(() => {

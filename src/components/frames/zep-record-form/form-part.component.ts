@@ -11,6 +11,8 @@ import { Texts } from "~/providers/texts/texts";
     <div class="fields"><ng-content /></div>
   `,
   styles: `
+    @use "theme/widths";
+
     @mixin stacked {
       grid-template-columns: minmax(0, 1fr);
       gap: 16px;
@@ -60,7 +62,7 @@ import { Texts } from "~/providers/texts/texts";
       }
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       :host {
         margin: 0 -16px;
         padding: 20px 16px;

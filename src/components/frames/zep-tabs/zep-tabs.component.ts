@@ -14,8 +14,9 @@ import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
 import { ActivatedRoute, Router } from "@angular/router";
 import { map } from "rxjs";
 
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
+import { beginWith } from "./begin-with";
 import { ZepTabDirective } from "./zep-tab.directive";
 
 /** The tabs that are put inside. What stands in one stays there while another is open. */
@@ -61,7 +62,7 @@ export class ZepTabsComponent {
 
   protected readonly texts = inject(Texts);
   /** The finger moves what has no room. */
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   private readonly own = contentChildren(ZepTabDirective);
@@ -82,8 +83,7 @@ export class ZepTabsComponent {
     afterRenderEffect(() => {
       this.selected();
       const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
-      // The band begins with the name of the open tab.
-      if (name) name.closest(".mat-mdc-tab-label-container")!.scrollLeft = name.offsetLeft;
+      if (name) beginWith(name);
     });
   }
 

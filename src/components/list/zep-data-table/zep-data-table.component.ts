@@ -21,8 +21,9 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
 import type {
@@ -81,9 +82,10 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   readonly #cells = inject(CellTexts);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #pages = inject(OpenPages);
 
   readonly #width = signal(Infinity);
-  readonly #isPhone = phoneList();
+  readonly #isPhone = phoneLayout();
   protected readonly layout = computed(() =>
     this.#isPhone() ? undefined : this.layouts()?.find(({ from }) => this.#width() >= from),
   );
@@ -121,6 +123,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     computation: (_, before) => (before?.value ?? []).filter(({ isDone }) => !isDone),
   });
   readonly #actionGroups = computed(() => [...Map.groupBy(this.actionColumns(), ({ name }) => name).values()]);
+  /** What the user may do, and what leads to pages that don't send him away. */
+  readonly #open = computed(() => new Set(this.actionColumns().filter((column) => this.#isOpen(column))));
   /** Buttons that the user never gets need no column. */
   protected readonly actionCells = computed(() => this.#actionGroups().filter((columns) => this.#mayUse(columns)));
   protected readonly rows = computed(() =>
@@ -243,14 +247,17 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   }
 
   #mayUse(columns: readonly ZEPDataTableActionColumnData<T>[]): boolean {
-    return columns.some(({ authorizeAbility: ability }) => !ability || this.zepIsAuthorized(ability));
+    return columns.some((column) => this.#open().has(column));
+  }
+
+  #isOpen({ authorizeAbility: ability, routerLink, hasRouteParam }: ZEPDataTableActionColumnData<T>): boolean {
+    if (ability && !this.zepIsAuthorized(ability)) return false;
+    return !routerLink || !this.#pages.isClosed(hasRouteParam ? `${routerLink}/1` : routerLink);
   }
 
   #actionOf(row: T, column: ZEPDataTableActionColumnData<T>) {
-    const { authorizeAbility, isDisabled } = column;
-    const isShown = (isDisabled?.(row) ?? true) && (!authorizeAbility || this.zepIsAuthorized(authorizeAbility));
-    if (!isShown) return undefined;
-    const { icon, iconColor } = column;
+    const { icon, iconColor, isDisabled } = column;
+    if (!(isDisabled?.(row) ?? true) || !this.#open().has(column)) return undefined;
     const reason = column.whyOff?.(row);
     const underWay = this.#underWay().filter(({ key }) => key === keyOf(row));
     return {

@@ -17,7 +17,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { explainCut } from "~/components/notices/explain-cut";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /** One row of a tree. Those below an open one follow it. */
@@ -103,7 +103,7 @@ export class ZepTreeComponent {
   protected readonly end = contentChild.required(TemplateRef);
   protected readonly explainCut = explainCut;
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #isPhone = phoneList();
+  readonly #isPhone = phoneLayout();
   protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 28));
   /** The first row in sight, and how many there are. */
   readonly #top = signal(0);

@@ -28,6 +28,8 @@ import { shownCounters } from "./tile-values";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -71,7 +73,7 @@ import { shownCounters } from "./tile-values";
       font: 400 12px/16px var(--mat-sys-body-small-font);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         padding: 12px 16px;
       }

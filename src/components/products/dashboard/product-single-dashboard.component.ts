@@ -21,6 +21,7 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { LastMessages } from "~/components/vehicle/last-messages";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Parameter, Product } from "~/models/system/records";
 import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
@@ -69,6 +70,7 @@ export class ProductSingleDashboardComponent {
   readonly #orders = inject(ParameterOrderService);
   readonly #dates = inject(Dates);
   readonly #ages = inject(Ages);
+  readonly #messages = inject(LastMessages);
   readonly #notices = inject(InformationService);
   readonly #document = inject(DOCUMENT);
   readonly #injector = inject(Injector);
@@ -103,11 +105,9 @@ export class ProductSingleDashboardComponent {
     computation: (values, before) => values && (values.isBusHeard ?? before?.value),
   });
 
-  protected readonly lastMessage = computed(() => this.#dates.text(this.reading.value()?.newest, "figures"));
-  protected readonly isOld = computed(() => {
-    const newest = this.reading.value()?.newest;
-    return !!newest && this.#ages.now() - Number(newest) >= OLD;
-  });
+  readonly #toldAt = computed(() => this.reading.value() && this.#messages.at(this.productId()));
+  protected readonly lastMessage = computed(() => this.#dates.text(this.#toldAt(), "figures"));
+  protected readonly isOld = computed(() => this.#ages.now() - (this.#toldAt() ?? Infinity) >= OLD);
 
   /** The switch for automatic loads, and the seconds to the next one. */
   protected readonly checked = signal(false);

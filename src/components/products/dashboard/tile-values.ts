@@ -1,9 +1,9 @@
 import { inject, Service } from "@angular/core";
 
+import { LastMessages } from "~/components/vehicle/last-messages";
 import { isPartOfHour } from "~/components/vehicle/map-drawer-parameter-list/parameter-rows";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { partsOfHour } from "~/models/constant-product-parameter";
-import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import type {
@@ -13,7 +13,6 @@ import type {
   ProductTypeToParameterDefinition,
 } from "~/models/system/records";
 import { hasBus } from "~/models/value-gap";
-import { GpsListService } from "~/providers/entities/gps-list.service";
 import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
@@ -28,8 +27,6 @@ export interface TileValues {
   table: readonly PeriodicParameterValue[];
   /** Whether its unit hears the product's own bus, as far as the values tell. */
   isBusHeard?: boolean;
-  /** When its unit last told anything. */
-  newest?: Date;
   order?: ParameterOrder;
 }
 
@@ -40,33 +37,25 @@ export class TileValueReader {
   readonly #values = inject(PeriodicParameterValueService);
   readonly #orders = inject(ParameterOrderService);
   readonly #parameters = inject(ParameterService);
-  readonly #positions = inject(GpsListService);
+  readonly #messages = inject(LastMessages);
 
   async read(productId: number, typeId: number, query: QueryBuilder): Promise<TileValues> {
+    void this.#messages.ask(productId);
     const defined = new QueryBuilder().setSelect("*").setExpand("ParameterDefinition");
-    const place = new QueryBuilder().setOrder("DeviceDateTime desc").setTop(1).setSkip(0);
-    const [{ dataList: definitions }, { dataList: values }, { data: order }, positions] = await Promise.all([
+    const [{ dataList: definitions }, { dataList: values }, { data: order }] = await Promise.all([
       this.#types.getProductTypesParameterDefinitions(typeId, defined),
       this.#values.setQueryBuilder(query).getProductPeriodicParameterValues(productId),
       this.#orders.setQueryBuilder(new QueryBuilder()).getParameterOrderByProductType(typeId),
-      // The map counts them, too. Without them the values tell when the unit spoke.
-      this.#positions
-        .setQueryBuilder(place)
-        .fetchByProduct(productId)
-        .catch(() => undefined),
     ]);
     const isTable = ({ ParameterUnitType }: PeriodicParameterValue) => ParameterUnitType?.DashboardType === "table";
     const shown = values.filter((value) => !isTable(value) && isVisible(value, definitions));
     const hour = shown.some(isPartOfHour) ? await this.#parameters.hour() : undefined;
-    const times = [...values, ...(positions?.dataList ?? [])].flatMap(
-      ({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() ?? [],
-    );
+    this.#messages.hear(productId, values);
     return {
       definitions,
       tiles: shown.map((value) => written(value, hour)),
       table: shownCounters(values.filter(isTable), definitions),
       isBusHeard: hasBus(values),
-      newest: times.length ? new Date(Math.max(...times)) : undefined,
       order,
     };
   }

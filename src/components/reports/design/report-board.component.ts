@@ -29,6 +29,8 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -73,7 +75,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       box-shadow: 0 0 0 1px var(--mat-sys-outline-variant);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .report-list,
       .report-item {
         --share: 100%;

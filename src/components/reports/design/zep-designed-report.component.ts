@@ -92,6 +92,8 @@ import { ReportBoardComponent } from "./report-board.component";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex-direction: column;
@@ -138,7 +140,7 @@ import { ReportBoardComponent } from "./report-board.component";
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .actions button:first-child {
         flex: 1;
       }

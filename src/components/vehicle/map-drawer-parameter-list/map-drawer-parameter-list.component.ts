@@ -7,7 +7,6 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
 import { LastMessages } from "~/components/vehicle/last-messages";
-import { deviceTime } from "~/models/device-time";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ParameterUnitType } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
@@ -56,10 +55,9 @@ export class MapDrawerParameterListComponent {
     return parameterRows(values, links, this.#hours(), this.texts, this.#ages.now());
   });
 
-  protected readonly lastDateTime = computed(() => {
-    const time = Math.max(this.#known()?.at ?? -Infinity, this.toldAt() ?? -Infinity);
-    return Number.isFinite(time) ? time : undefined;
-  });
+  protected readonly lastDateTime = computed(
+    () => Math.max(this.toldAt() ?? 0, this.#messages.at(this.selectedProductId()!) ?? 0) || undefined,
+  );
 
   async #read(product: number, type: number | null | undefined) {
     const names = this.#parameters.expandNames("ParameterTranslation");
@@ -74,9 +72,8 @@ export class MapDrawerParameterListComponent {
     ]);
     if (values.some(isPartOfHour)) void this.#readHours();
     // Values that aren't shown count, too: the unit has spoken.
-    const at = Math.max(...values.map(({ DeviceDateTime }) => deviceTime(DeviceDateTime)?.getTime() || -Infinity));
-    if (Number.isFinite(at)) this.#messages.hear(product, at);
-    return { values, links: links?.dataList, at };
+    this.#messages.hear(product, values);
+    return { values, links: links?.dataList };
   }
 
   /** Nobody waits for this: until the unit is there, or when it can't be read, times are told as they come. */

@@ -2,6 +2,8 @@ import { TestBed } from "@angular/core/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter } from "@angular/router";
 
+import { Abilities } from "~/models/abilities";
+import { Configure } from "~/models/configure";
 import type { GpsListRow } from "~/models/system/records";
 import { GpsListService } from "~/providers/entities/gps-list.service";
 import { TestSandbox } from "~/testing/sandbox";
@@ -33,6 +35,7 @@ describe("the list beside the live map", () => {
     more()!.click();
     await fixture.whenStable();
     expect([shown().length, more()]).toEqual([11, null]);
+    expect(document.activeElement).toBe(shown()[10]);
     drawer.onSearch("");
     await fixture.whenStable();
     expect(shown()).toHaveLength(10);
@@ -53,6 +56,17 @@ describe("the list beside the live map", () => {
     back.sandbox.switches.next({ path: "ProductGroups", status: 500 });
     const { drawer } = await open();
     expect(drawer.productGroups()).toHaveLength(1);
+  });
+
+  it.each([
+    { who: "may read them", rights: [Abilities.productTypeView], isNamed: true },
+    { who: "may not", rights: [], isNamed: false },
+  ])("names types in the language of a user who $who", async ({ rights, isNamed }) => {
+    Configure.setAbilities(rights.map(String));
+    const { rows, shown } = await open((all) => all.slice(0, 1).map((row) => ({ ...row, ProductTypeName: "Own" })));
+    const [{ Value }] = back.table("ProductTypeNameTranslation").where("ProductTypeId", rows[0].ProductTypeId);
+    await back.settled();
+    expect(shown()[0].querySelector(".pair span")!.textContent).toBe(isNamed ? Value : "Own");
   });
 
   it("marks the chosen product wherever it stands, and leaves the map alone for one without a position", async () => {

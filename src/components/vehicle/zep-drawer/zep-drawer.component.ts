@@ -1,4 +1,16 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, signal } from "@angular/core";
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
@@ -10,15 +22,16 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { LastMessages } from "~/components/vehicle/last-messages";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
+import { TypeNames } from "~/components/vehicle/type-names";
 import type { ZepDetailMapComponent } from "~/components/vehicle/zep-detail-map/zep-detail-map.component";
 import { Latest } from "~/models/latest";
 import { isLocated } from "~/models/position";
-import { QueryBuilder } from "~/models/query/query-builder";
 import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { Brand } from "~/providers/platform/brand";
+import { dialogWidth } from "~/providers/platform/dialog-width";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
@@ -76,6 +89,9 @@ export class ZepDrawerComponent extends BaseComponent {
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #messages = inject(LastMessages);
+  readonly #types = inject(TypeNames);
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #injector = inject(Injector);
   readonly #latest = new Latest();
 
   readonly productGroups = signal<readonly ProductGroup[]>([]);
@@ -90,6 +106,7 @@ export class ZepDrawerComponent extends BaseComponent {
         const time = this.#messages.of(row);
         return {
           row,
+          type: this.#types.of(row) || row.ProductSerialNo,
           date: this.#dates.text(time, "longDate"),
           place: isLocated(row)
             ? [row.Latitude, row.Longitude].map((degrees) => roundedText(degrees, 4)).join(", ")
@@ -106,6 +123,7 @@ export class ZepDrawerComponent extends BaseComponent {
 
   constructor() {
     super();
+    this.#types.read();
     const route = inject(ActivatedRoute);
     effect((onCleanup) => {
       if (!this.groupEnable()) return;
@@ -122,9 +140,8 @@ export class ZepDrawerComponent extends BaseComponent {
       ProductGroupToProduct: [],
     } as Partial<ProductGroup>;
     this.productGroups.set([all as ProductGroup]);
-    const query = new QueryBuilder().setOrder("Id").setExpand("User, ProductGroupToProduct($expand=Product)");
-    const fleets = await this.#latest.of(this.#groups.setQueryBuilder(query).fetch()).catch(() => undefined);
-    if (fleets) this.productGroups.update((groups) => [...groups, ...fleets.dataList]);
+    const fleets = await this.#latest.of(this.#groups.withMembers()).catch(() => []);
+    this.productGroups.update((groups) => [...groups, ...fleets]);
   }
 
   selectProductGroup(productGroup: ProductGroup, nameSearch: string): void {
@@ -141,8 +158,12 @@ export class ZepDrawerComponent extends BaseComponent {
     this.productGroupQueryBuilderChange.emit({ searchText, productGroup: this.selectedProductGroup() });
   }
 
+  /** The keyboard goes on at the first new row. */
   loadMoreProduct(): void {
+    const first = this.showIndex();
     this.showIndex.update((count) => count + STEP);
+    const goOn = () => this.#host.querySelectorAll<HTMLElement>(".row")[first].focus({ preventScroll: true });
+    afterNextRender({ write: goOn }, { injector: this.#injector });
   }
 
   /** A product without a position is chosen all the same, and the map stays where it is. */
@@ -160,8 +181,7 @@ export class ZepDrawerComponent extends BaseComponent {
       () => import("~/components/vehicle/zep-address-dialog.component").then((m) => m.ZepAddressDialogComponent),
       {
         data: { lat, lng },
-        width: "100%",
-        maxWidth: window.innerWidth < 599 ? "92vw" : "40vw",
+        ...dialogWidth(),
         panelClass: "drawer-address-dialog",
       },
     );

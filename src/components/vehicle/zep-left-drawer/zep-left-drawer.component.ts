@@ -24,6 +24,7 @@ import { stateNow } from "~/models/state-now";
 import type { GpsListRow } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
 import { Brand } from "~/providers/platform/brand";
+import { dialogWidth } from "~/providers/platform/dialog-width";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { OutsideMaps } from "~/providers/platform/outside-maps";
@@ -148,7 +149,7 @@ export class ZepLeftDrawerComponent extends BaseComponent {
       async () =>
         (await import("~/components/notifications/product-notification-config/product-notification-config.component"))
           .ProductNotificationConfigComponent,
-      { data, width: "700px", maxWidth: window.innerWidth < 599 ? "95vw" : "40vw" },
+      { ...dialogWidth(), data, width: "700px" },
     );
   }
 

@@ -1,6 +1,15 @@
 import { NgTemplateOutlet } from "@angular/common";
-import { Component, computed, DestroyRef, ElementRef, inject, input, linkedSignal, viewChild } from "@angular/core";
-import { MatIcon } from "@angular/material/icon";
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from "@angular/core";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { MessageComponent } from "~/components/notices/message.component";
@@ -20,7 +29,6 @@ import { MapSideComponent } from "./map-side.component";
   imports: [
     FailureComponent,
     MapSideComponent,
-    MatIcon,
     MessageComponent,
     NgTemplateOutlet,
     ZepDetailMapComponent,
@@ -34,7 +42,7 @@ export class ZepMapFrameComponent {
   readonly page = input.required<BaseMapPageComponent>();
   /** Whether the user may open the drawers. */
   readonly hasHandles = input(true);
-  readonly detailMap = viewChild(ZepDetailMapComponent);
+  protected readonly detailMap = viewChild(ZepDetailMapComponent);
 
   protected readonly texts = inject(Texts);
   protected readonly areHandlesShown = computed(
@@ -56,6 +64,12 @@ export class ZepMapFrameComponent {
     return this.texts.get(isEmpty ? "LCOD_LBL_NO_DATA_FOUND" : "LCOD_LBL_PRODUCT");
   });
 
+  /** The list is there while it is open. On phones it stays from then on, with what was looked for in it. */
+  protected readonly isListed = linkedSignal<boolean, boolean>({
+    source: () => (this.page().isPhone() ? this.page().leftOpenedMobile() : this.page().leftOpened()),
+    computation: (isOpen, former) => isOpen || (this.page().isPhone() && !!former?.value),
+  });
+
   /**
    * What the detail drawer shows. Closed, it keeps the product that it had and reads nothing; before it has been open once it
    * isn't there at all.
@@ -70,6 +84,7 @@ export class ZepMapFrameComponent {
   });
 
   constructor() {
+    effect(() => this.page().detailMap.set(this.detailMap()));
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // In test windows there are no sizes.
     const takeSize = () => {

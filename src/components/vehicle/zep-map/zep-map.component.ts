@@ -37,6 +37,8 @@ import { cleanedTrack } from "./track-cleaning";
   ],
   templateUrl: "./zep-map.component.html",
   styles: `
+    @use "theme/widths";
+
     :host {
       display: block;
       position: relative;
@@ -55,7 +57,7 @@ import { cleanedTrack } from "./track-cleaning";
       z-index: 1;
     }
 
-    @media (max-width: 600px) {
+    @include widths.phone {
       .edit {
         top: 12px;
         right: 70px;

@@ -47,7 +47,7 @@ export class HintButtonComponent {
         data: { hint: this.texts.get(this.key()!) },
         autoFocus: "dialog",
         // A third of a narrow window would leave a column of single words.
-        maxWidth: window.innerWidth < 500 ? "calc(100vw - 32px)" : "max(30vw, 320px)",
+        maxWidth: "max((100vw - 32px) * var(--zep-phone), 30vw, 320px)",
       },
     );
   }

@@ -3,8 +3,7 @@ import { MatIcon } from "@angular/material/icon";
 import { RouterLink, RouterLinkActive } from "@angular/router";
 
 import { Drawers } from "~/app/layout/drawers";
-import { BaseComponent } from "~/components/base.component";
-import { Abilities } from "~/models/abilities";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
 /** The way around on narrow windows, as far as it is open to the user. */
@@ -14,7 +13,7 @@ import { Texts } from "~/providers/texts/texts";
   template: `
     <nav [attr.aria-label]="texts.own('shortcuts')">
       @for (entry of entries; track entry.icon) {
-        @if (entry.ability && !zepIsAuthorized(entry.ability)) {
+        @if (entry.url && pages.isClosed(entry.url)) {
           <!-- That page would send him away. -->
         } @else if (entry.url) {
           <a
@@ -99,20 +98,16 @@ import { Texts } from "~/providers/texts/texts";
     }
   `,
 })
-export class PhoneBarComponent extends BaseComponent {
+export class PhoneBarComponent {
   protected readonly texts = inject(Texts);
   protected readonly drawers = inject(Drawers);
+  protected readonly pages = inject(OpenPages);
 
   protected readonly entries = [
     { icon: "home", name: "LCOD_LBL_DASHBOARD", url: "/home" },
-    {
-      icon: "donut_large",
-      name: "LCOD_LBL_WORKING_REPORT_VIEW",
-      url: "/working-reports",
-      ability: Abilities.reportView,
-    },
+    { icon: "donut_large", name: "LCOD_LBL_WORKING_REPORT_VIEW", url: "/working-reports" },
     { icon: "menu", name: "LCOD_LBL_MENU" },
-    { icon: "map", name: "LCOD_LBL_MAP", url: "/maps", ability: Abilities.mapView },
+    { icon: "map", name: "LCOD_LBL_MAP", url: "/maps" },
     { icon: "notifications", name: "LCOD_LBL_NOTIFICATIONS", url: "/notification" },
   ];
 }

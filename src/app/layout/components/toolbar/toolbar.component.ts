@@ -12,6 +12,7 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Brand } from "~/providers/platform/brand";
 import { WayBack } from "~/providers/platform/way-back";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
 /** Pages from which the way back leads to the live map, where the work begins. */
@@ -38,7 +39,9 @@ const starts = ["/", "/login", "/maps"];
       <mat-icon svgIcon="arrow_back" />
     </button>
     <h1 zepCutText>{{ title() }}</h1>
-    <latest-notifications canCopy />
+    @if (!pages.isClosed("/notification")) {
+      <latest-notifications canCopy />
+    }
     <hint-button />
     <span class="separator"></span>
     <user-menu />
@@ -65,6 +68,8 @@ const starts = ["/", "/login", "/maps"];
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       align-items: center;
@@ -99,7 +104,7 @@ const starts = ["/", "/login", "/maps"];
       background: var(--mat-sys-outline-variant);
     }
 
-    @media (max-width: 600px) {
+    @include widths.phone {
       :host {
         gap: 0;
         padding: 0;
@@ -120,6 +125,7 @@ const starts = ["/", "/login", "/maps"];
 export class ToolbarComponent {
   protected readonly texts = inject(Texts);
   protected readonly brand = inject(Brand);
+  protected readonly pages = inject(OpenPages);
   readonly #window = inject(AppWindow);
   readonly #router = inject(Router);
   readonly #way = inject(WayBack);

@@ -78,13 +78,19 @@ describe("UserMenuComponent", () => {
     expect(sessionStorage.getItem(tabKeys.notice)).toBe(notice);
   });
 
-  it("asks before another language takes away what is typed", async () => {
+  it("asks before another language or unit takes away what is typed", async () => {
     await show();
     TestBed.runInInjectionContext(() => TestBed.inject(OpenForms).add(() => true));
-    for (const isYes of [false, true]) {
-      await menu.clickItem({ text: /Türkçe/ }, { text: /English/ });
+    const answer = async (isYes: boolean) => {
       await (await vi.waitFor(() => loader.getHarness(QuestionHarness))).answer(isYes);
-    }
+      await vi.waitFor(() => expect(document.querySelector("mat-dialog-container")).toBeNull());
+    };
+    await menu.clickItem({ text: /Türkçe/ }, { text: /English/ });
+    await answer(false);
+    await menu.clickItem({ text: /CHANGE_UNIT/ }, { text: /Genel Müdürlük/ });
+    await answer(false);
+    await menu.clickItem({ text: /Türkçe/ }, { text: /English/ });
+    await answer(true);
     await vi.waitFor(() => expect(back.restarts).toEqual(["here"]));
   });
 

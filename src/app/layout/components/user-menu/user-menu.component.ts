@@ -1,19 +1,18 @@
-import { Component, computed, type ElementRef, inject, resource, signal, viewChild } from "@angular/core";
+import { Component, computed, inject, resource, signal } from "@angular/core";
 import { MatDivider } from "@angular/material/divider";
 import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 import { RouterLink } from "@angular/router";
 
-import type { UnitChangeData } from "~/app/layout/components/toolbar/unit-change/unit-change.component";
+import { OwnUnits } from "~/app/layout/components/toolbar/unit-change/own-units";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { Questions } from "~/components/notices/questions/questions";
-import type { Language, Unit } from "~/models/system/records";
+import type { Language } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
-import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
-import { readValue } from "~/providers/rest/read-value";
 import { KeptNotice } from "~/providers/session/kept-notice";
+import { OpenPages } from "~/providers/session/open-pages";
 import { SignOut } from "~/providers/session/sign-out";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -34,10 +33,10 @@ import { Texts } from "~/providers/texts/texts";
       <span class="initials">{{ initials() }}</span>
       <span class="who">
         <span class="name" zepCutText>{{ name() }}</span>
-        <span class="unit" zepCutText>{{ unit()?.ShortName }}</span>
+        <span class="unit" zepCutText>{{ units.current()?.ShortName }}</span>
       </span>
       <mat-icon svgIcon="arrow_drop_down" />
-      @if (isBusy()) {
+      @if (isBusy() || units.isChanging()) {
         <zep-busy-bar />
       }
     </button>
@@ -46,14 +45,16 @@ import { Texts } from "~/providers/texts/texts";
       @if (name(); as name) {
         <button mat-menu-item disabled type="button" class="title">
           {{ name }}
-          <small>{{ unit()?.ShortName }}</small>
+          <small>{{ units.current()?.ShortName }}</small>
         </button>
         <mat-divider />
       }
-      <a mat-menu-item routerLink="/profile">
-        <mat-icon svgIcon="person" />
-        {{ texts.get("LCOD_LBL_PROFILE") }}
-      </a>
+      @if (!pages.isClosed("/profile")) {
+        <a mat-menu-item routerLink="/profile">
+          <mat-icon svgIcon="person" />
+          {{ texts.get("LCOD_LBL_PROFILE") }}
+        </a>
+      }
       @if (language(); as language) {
         <button
           mat-menu-item
@@ -92,31 +93,33 @@ import { Texts } from "~/providers/texts/texts";
     </mat-menu>
 
     <mat-menu #unitMenu="matMenu" class="with-submenus">
-      @if (units.isLoading()) {
+      @if (units.reading.isLoading()) {
         <zep-busy-bar />
       }
-      @if (units.error()) {
-        <button mat-menu-item type="button" (click)="$event.stopPropagation(); units.reload()">
+      @if (units.reading.error()) {
+        <button mat-menu-item type="button" (click)="$event.stopPropagation(); units.reading.reload()">
           <mat-icon svgIcon="refresh" />
           {{ texts.own("listFailed") }}
           <small>{{ texts.own("tryAgain") }}</small>
         </button>
       }
-      @for (unit of unitList(); track unit.Id) {
+      @for (unit of units.all(); track unit.Id) {
         <button
           mat-menu-item
           type="button"
           role="menuitemradio"
-          [attr.aria-checked]="isCurrent(unit)"
-          (click)="changeUnit(unit)"
+          [attr.aria-checked]="units.isCurrent(unit)"
+          (click)="units.change(unit, opener)"
         >
-          <mat-icon [svgIcon]="isCurrent(unit) ? 'star' : 'domain'" />
+          <mat-icon [svgIcon]="units.isCurrent(unit) ? 'star' : 'domain'" />
           {{ unit.ShortName }}
         </button>
       }
     </mat-menu>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       align-self: stretch;
       display: flex;
@@ -202,7 +205,7 @@ import { Texts } from "~/providers/texts/texts";
       --mat-menu-item-icon-color: var(--mat-sys-primary);
     }
 
-    @media (max-width: 599px) {
+    @include widths.phone {
       .who,
       .user > mat-icon {
         display: none;
@@ -213,13 +216,12 @@ import { Texts } from "~/providers/texts/texts";
 export class UserMenuComponent {
   protected readonly texts = inject(Texts);
   protected readonly signOut = inject(SignOut);
+  protected readonly pages = inject(OpenPages);
   readonly #session = inject(TokenStorage);
   readonly #users = inject(UserService);
-  readonly #dialogs = inject(LazyDialogs);
   readonly #keptNotice = inject(KeptNotice);
   readonly #restart = inject(Restart);
   readonly #questions = inject(Questions);
-  private readonly opener = viewChild.required<ElementRef<HTMLElement>>("opener");
 
   readonly #user = this.#session.currentUser;
   protected readonly name = computed(() => [this.#user()?.Name, this.#user()?.SurName].filter(Boolean).join(" "));
@@ -233,20 +235,10 @@ export class UserMenuComponent {
     this.languages.value()?.find(({ Code }) => Code === this.texts.currentLanguage),
   );
 
-  protected readonly units = resource({
-    params: () => this.#user()?.Id,
-    loader: ({ params: userId }) => this.#users.getUserUnits(userId),
-  });
-  protected readonly unitList = computed(() => (readValue(this.units) ?? []).flatMap(({ Unit }) => Unit ?? []));
-  readonly #unitId = resource({ loader: () => this.#session.getUnitId() });
-  protected readonly unit = computed(() => this.unitList().find((unit) => this.isCurrent(unit)));
+  protected readonly units = new OwnUnits();
 
-  /** A choice is on its way to the back end; the application starts anew when it has arrived. */
+  /** The language is on its way to the back end; the application starts anew when it has arrived. */
   protected readonly isBusy = signal(false);
-
-  protected isCurrent(unit: Unit): boolean {
-    return String(unit.Id) === String(this.#unitId.value());
-  }
 
   protected flag({ Code }: Language): string {
     return `assets/icons/flags/${Code}.png`;
@@ -265,14 +257,5 @@ export class UserMenuComponent {
       this.#keptNotice.keep("LCOD_LBL_ERROR_UPDATING_LANGUAGE");
     }
     this.#restart.here();
-  }
-
-  protected changeUnit(unit: Unit): void {
-    const data: UnitChangeData = { user: this.#user()!, unit, loading: this.isBusy };
-    void this.#dialogs.open(
-      async () => (await import("~/app/layout/components/toolbar/unit-change/unit-change.component")).UnitChange,
-      // The entry that opens the dialog is gone when it closes.
-      { data, restoreFocus: this.opener().nativeElement },
-    );
   }
 }

@@ -67,6 +67,8 @@ import { DefinitionSectionComponent } from "./definition-section.component";
     <zep-opened-record [opened]="opened" [at]="editor" [inputs]="{ parameterId: parameterId() }" />
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template: minmax(0, 1fr) / minmax(0, 1fr);
@@ -97,7 +99,7 @@ import { DefinitionSectionComponent } from "./definition-section.component";
       background: var(--mat-sys-surface);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .tools {
         height: 65px;
       }

@@ -28,12 +28,13 @@ export interface MaintenanceDialogData {
   template: `
     <zep-form-dialog action="LCOD_LBL_OK" [title]="data.name" [form]="form">
       <div class="fields">
-        <zep-number-field label="LCOD_LBL_LOCAL_MAINTENANCE_NO" [formField]="form.LocalMaintenanceNo" />
+        <zep-number-field whole label="LCOD_LBL_LOCAL_MAINTENANCE_NO" [formField]="form.LocalMaintenanceNo" />
       </div>
       <div class="fields">
         @for (field of periodFields; track field) {
           <zep-number-field
             [label]="periodLabels[field]"
+            [whole]="field.endsWith('DayPeriod')"
             [formField]="form[field]"
             (valueChange)="changed.add(field)"
           />
@@ -42,13 +43,15 @@ export interface MaintenanceDialogData {
     </zep-form-dialog>
   `,
   styles: `
+    @use "theme/widths";
+
     .fields {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
       gap: inherit;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       .fields {
         grid-template-columns: minmax(0, 1fr);
       }

@@ -154,7 +154,11 @@ describe("product types", () => {
     await page.press("LCOD_LBL_SAVE");
   });
 
-  it("keep their icon when that of a parent comes after the edit was given up", async () => {
+  it.each<[string, (page: ZepDetailPageHarness) => Promise<void>, string]>([
+    ["another one was chosen", () => pickIcon("depot"), "depot.png"],
+    ["the edit was given up", (page) => page.press("LCOD_LBL_CANCEL"), "forklift.png"],
+    ["the type was stored", (page) => page.press("LCOD_LBL_SAVE"), "forklift.png"],
+  ])("keep their icon when that of a parent comes after %s", async (_, act, own) => {
     await open(`/${idOf("Forklift")}`);
     const page = await find(ZepDetailPageHarness);
     await page.press("LCOD_LBL_EDIT");
@@ -162,11 +166,12 @@ describe("product types", () => {
     const read = vi.spyOn(TestBed.inject(IconService), "getIcon").mockReturnValueOnce(late.promise);
     await (await window.getHarness(ZepAutoCompleteHarness)).pick("HF Hafriyat Makineleri", "hafriyat");
     expect(read).toHaveBeenCalledTimes(1);
-    await page.press("LCOD_LBL_CANCEL");
+    await act(page);
+    await vi.waitFor(() => expect(picture()).toBe(own));
     late.resolve({ ImagePath: "excavator" } as Icon);
     await late.promise;
     await page.getButtons();
-    expect(picture()).toBe("forklift.png");
+    expect(picture()).toBe(own);
   });
 
   it("get maintenance with just what was filled in, and change a copy of it", async () => {

@@ -32,6 +32,8 @@ const functions: readonly { name: string; link?: string }[] = [
     </ul>
   `,
   styles: `
+    @use "theme/widths";
+
     ul {
       margin: 0;
       padding: 0;
@@ -74,7 +76,7 @@ const functions: readonly { name: string; link?: string }[] = [
       margin-left: auto;
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       a,
       span {
         padding: 0 16px;

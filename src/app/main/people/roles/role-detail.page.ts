@@ -41,6 +41,8 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
     </zep-detail-page>
   `,
   styles: `
+    @use "theme/widths";
+
     .role {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -60,7 +62,7 @@ import { RoleAbilitiesComponent } from "./role-abilities.component";
       }
     }
 
-    @media (width <= 600px) {
+    @include widths.phone {
       .head {
         grid-template-columns: minmax(0, 1fr);
         padding: 24px 16px;

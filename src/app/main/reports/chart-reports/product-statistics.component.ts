@@ -5,7 +5,7 @@ import { chartEntries } from "~/components/chart/chart-entries";
 import { ChartMarkComponent } from "~/components/chart/chart-mark.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import type { ChartOptions } from "~/models/chart";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import type { ProductStatistics } from "./product-statistics";
 
@@ -25,7 +25,7 @@ export class ProductStatisticsComponent {
   readonly pointed = output<number | undefined>();
 
   protected readonly texts = inject(Texts);
-  protected readonly isPhone = phoneList();
+  protected readonly isPhone = phoneLayout();
   protected readonly looks = computed(() => {
     const chart = this.chart();
     return chart ? chartEntries(chart) : [];

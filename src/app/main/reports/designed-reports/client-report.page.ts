@@ -112,6 +112,8 @@ type SelectionKind = (typeof selections)[number];
     </zep-designed-report>
   `,
   styles: `
+    @use "theme/widths";
+
     [choice] {
       display: grid;
       grid-template-columns: 224px minmax(0, 1fr);
@@ -120,7 +122,7 @@ type SelectionKind = (typeof selections)[number];
       width: 100%;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       [choice] {
         grid-template-columns: minmax(0, 1fr);
       }

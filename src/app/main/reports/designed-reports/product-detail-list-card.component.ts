@@ -36,6 +36,8 @@ const MOST = 9;
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       flex: 1;
@@ -92,7 +94,7 @@ const MOST = 9;
       }
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }

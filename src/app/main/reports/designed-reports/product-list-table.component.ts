@@ -36,6 +36,8 @@ import { ReportTitleComponent } from "./report-title.component";
     </div>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr) minmax(0, 4fr);
@@ -71,7 +73,7 @@ import { ReportTitleComponent } from "./report-title.component";
       color: var(--mat-sys-on-surface-variant);
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }

@@ -29,12 +29,14 @@ interface Schedule {
     </zep-form-dialog>
   `,
   styles: `
+    @use "theme/widths";
+
     .days {
       display: grid;
       gap: 16px 24px;
     }
 
-    @media (width >= 600px) {
+    @include widths.wide {
       .days {
         grid-template-columns: 1fr 1fr;
       }

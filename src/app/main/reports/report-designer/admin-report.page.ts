@@ -22,7 +22,7 @@ import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneList } from "~/providers/platform/phone-layout";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Reading } from "~/providers/rest/reading";
 import { reasonOf } from "~/providers/rest/reason";
 import { patiently, written } from "~/providers/rest/written";
@@ -82,7 +82,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #life = inject(DestroyRef);
   readonly #session = inject(TokenStorage);
   readonly #document = inject(DOCUMENT);
-  readonly #isPhone = phoneList();
+  readonly #isPhone = phoneLayout();
   readonly #place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #address = inject(ActivatedRoute).snapshot.paramMap.get("id");
   /** A new report has none until it is stored. */

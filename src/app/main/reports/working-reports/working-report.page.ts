@@ -42,6 +42,8 @@ import { Texts } from "~/providers/texts/texts";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -58,7 +60,7 @@ import { Texts } from "~/providers/texts/texts";
       max-width: 400px;
     }
 
-    @media (width < 600px) {
+    @include widths.phone {
       header {
         padding: 16px;
       }

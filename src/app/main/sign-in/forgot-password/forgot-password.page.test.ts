@@ -21,7 +21,8 @@ describe("the password recovery page", () => {
 
   it("tells where the mail is, then leads to the sign-in page", async () => {
     const mails = vi.spyOn(console, "log").mockImplementation(() => undefined);
-    const { page } = await ask("operator@example.com");
+    // Phones put a blank behind what they complete.
+    const { page } = await ask("operator@example.com ");
     const dialog = await vi.waitFor(() => page.getHarness(MatDialogHarness));
     expect(mails).toHaveBeenCalledOnce();
     expect(back.notices).toEqual([["success", "LCOD_LBL_MAIL_SENT"]]);
@@ -39,6 +40,19 @@ describe("the password recovery page", () => {
     await vi.waitFor(async () => expect(await button.isDisabled()).toBe(false));
     expect([await field.getValue(), back.notices]).toEqual(["operator@example.com", notices]);
     expect(await page.getAllHarnesses(MatDialogHarness)).toEqual([]);
+  });
+
+  it("says no more than that to whoever has signed in meanwhile", async () => {
+    vi.spyOn(console, "log").mockReturnValue(); // The sandbox prints the mail.
+    back.sandbox.switches.next({ path: "/ForgotPassword", delay: 300 });
+    const page = await openPage("/forgot-password");
+    await (await page.getHarness(MatInputHarness)).setValue("operator@example.com");
+    document.querySelector<HTMLElement>("zep-submit-button button")!.click();
+    await TestBed.inject(Router).navigateByUrl("/sign-in");
+    await back.settled();
+    await vi.waitFor(() => expect(back.notices).toEqual([["success", "LCOD_LBL_MAIL_SENT"]]));
+    expect(await page.getAllHarnesses(MatDialogHarness)).toHaveLength(0);
+    expect(TestBed.inject(Router).url).toBe("/sign-in");
   });
 
   it("sends nothing that is no address", async () => {

@@ -1,5 +1,5 @@
-import { Component, inject, signal } from "@angular/core";
-import { email, form, FormField, FormRoot, required } from "@angular/forms/signals";
+import { Component, DestroyRef, inject, signal } from "@angular/core";
+import { form, FormField, FormRoot, pattern, required } from "@angular/forms/signals";
 import { MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
@@ -9,6 +9,7 @@ import { SubmitButtonComponent } from "~/components/fields/submit-button.compone
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { ResetMail } from "~/components/sign-in/reset-mail";
 import { ForgotPasswordStatus } from "~/models/auth/forgot-password-status";
+import { Configure } from "~/models/configure";
 import { Texts } from "~/providers/texts/texts";
 
 /** Asks for a mail that leads to a new password. */
@@ -52,23 +53,30 @@ export class ForgotPasswordPage {
   protected readonly texts = inject(Texts);
   readonly #mail = inject(ResetMail);
   readonly #router = inject(Router);
+  readonly #life = inject(DestroyRef);
 
   protected readonly forgotPasswordForm = form(
     signal({ email: "" }),
     (account) => {
       required(account.email);
-      email(account.email);
+      // Phones put a blank behind what they complete.
+      pattern(account.email, /^\s*[^\s@]+@[^\s@]+\s*$/);
     },
     { name: "recovery", submission: { action: () => this.resetPassword() } },
   );
 
   async resetPassword(): Promise<void> {
-    const status = await this.#mail.request(this.forgotPasswordForm.email().value());
-    if (status === ForgotPasswordStatus.Sent) void this.openMailSendedDialog();
+    const status = await this.#mail.request(this.forgotPasswordForm.email().value().trim());
+    if (status === ForgotPasswordStatus.Sent && !this.#isElsewhere()) void this.openMailSendedDialog();
   }
 
   async openMailSendedDialog(): Promise<void> {
     await this.#mail.openMailSendedDialog();
-    await this.#router.navigateByUrl("/login");
+    if (!this.#isElsewhere()) await this.#router.navigateByUrl("/login");
+  }
+
+  /** The user has remembered his password and works already. The notice is enough for him. */
+  #isElsewhere(): boolean {
+    return this.#life.destroyed && !!Configure.UserToken;
   }
 }

@@ -31,7 +31,7 @@ import { SignIn } from "./sign-in";
   template: `
     <zep-entrance [isReady]="isAsked()">
       @if (isAsked()) {
-        <form [formRoot]="loginForm" [attr.aria-label]="texts.get('LCOD_LBL_LOGIN')">
+        <form [formRoot]="loginForm" [attr.aria-label]="texts.get('LCOD_LBL_LOGIN')" (input)="signIn.prepare()">
           <mat-form-field hideRequiredMarker>
             <mat-label>{{ texts.get("LCOD_LBL_EMAIL") }}</mat-label>
             <input
@@ -65,7 +65,7 @@ export class SignInFrameComponent {
 
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
-  readonly #signIn = inject(SignIn);
+  protected readonly signIn = inject(SignIn);
 
   /** Nothing is asked for as long as somebody may be signed in already. */
   protected readonly isAsked = signal(false);
@@ -89,14 +89,14 @@ export class SignInFrameComponent {
     inject(PendingTasks).run(async () => {
       // The picture comes before the form is built, so that slow phones have something to show sooner.
       await painted;
-      this.isAsked.set(!(await this.#signIn.resume()));
+      this.isAsked.set(!(await this.signIn.resume()));
     });
   }
 
   async #doLogin(): Promise<void> {
     this.#notices.dismiss();
     try {
-      await this.#signIn.enter(this.account());
+      await this.signIn.enter(this.account());
     } catch (error) {
       this.#notices.showSnackBar("error", this.#reason(error));
     }

@@ -1,7 +1,6 @@
 import { inject, Service } from "@angular/core";
 import { Router } from "@angular/router";
 
-import type { TokenReply } from "~/models/auth/records";
 import { Configure } from "~/models/configure";
 import { localKeys } from "~/models/storage-keys";
 import { CompanyService } from "~/providers/entities/company.service";
@@ -10,8 +9,9 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { MessagingService } from "~/providers/platform/messaging.service";
 import { Restart } from "~/providers/platform/restart";
 import { MenuSetup } from "~/providers/session/menu-setup";
+import { OpenPages } from "~/providers/session/open-pages";
 import { TokenStorage } from "~/providers/session/token-storage.service";
-import { type Account, TokenService } from "~/providers/session/token.service";
+import { type Account, type Entry, TokenService } from "~/providers/session/token.service";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
 
@@ -29,6 +29,8 @@ export class SignIn {
   readonly #texts = inject(Texts);
   readonly #restart = inject(Restart);
   readonly #router = inject(Router);
+  readonly #pages = inject(OpenPages);
+  #isPrepared = false;
 
   /** Leads on whoever is signed in already. False: nobody is. A session that no longer holds ends, with a restart. */
   async resume(): Promise<boolean> {
@@ -42,8 +44,15 @@ export class SignIn {
     return true;
   }
 
+  /** Fetches the code of the page that comes next, while the user types his password. */
+  prepare(): void {
+    if (!this.#isPrepared) this.#pages.prepare(Configure.beforeLoginUrl || "/maps");
+    this.#isPrepared = true;
+  }
+
   /** Signs in and opens the page that the user came for. Fails when the back end refuses the account. */
   async enter(account: Account): Promise<void> {
+    this.prepare();
     const reply = await this.#tokens.getToken(account);
     if (!(await this.checkKvkkPermission(reply))) return this.#session.cleartokenStorage();
     await this.#menu.run();
@@ -53,14 +62,15 @@ export class SignIn {
   }
 
   /** Without the user's consent to the processing of personal data the session doesn't count. */
-  async checkKvkkPermission({ expires_in }: TokenReply): Promise<boolean> {
+  async checkKvkkPermission({ keep }: Entry): Promise<boolean> {
     if (await this.#session.hasConsent()) return true;
     const isAccepted = await this.#dialogs.open<boolean>(
       async () =>
         (await import("~/components/sign-in/zep-kvkk-permission-dialog.component")).ZepKvkkPermissionDialogComponent,
       { disableClose: true, autoFocus: "dialog" },
     );
-    if (isAccepted) await this.#session.storeExpiredIn(expires_in);
+    // As a session that doesn't count yet, another window may have ended it meanwhile.
+    if (isAccepted) await keep(Number(await this.#session.getkvkkPermissionId()));
     return isAccepted === true;
   }
 

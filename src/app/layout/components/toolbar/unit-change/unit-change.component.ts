@@ -10,6 +10,7 @@ import { pageOf } from "~/app/layout/layout-settings.service";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { isOutOfRoom } from "~/models/can-store";
+import { ownPath } from "~/models/return-address";
 import type { Unit, User } from "~/models/system/records";
 import { InformationService } from "~/providers/platform/information.service";
 import { Restart } from "~/providers/platform/restart";
@@ -80,10 +81,10 @@ export class UnitChange {
     }
   }
 
-  /** The user stays on the page, unless it shows one record: that belongs to the unit which was left. */
+  /** The user stays on the page, unless it shows one record or tells that there is none: that belongs to the unit which was left. */
   #startAnew(): void {
     const { params } = pageOf(this.#router.routerState.snapshot.root);
-    if (Object.keys(params).length) this.#restart.at("/home", { replaceUrl: true });
+    if (Object.keys(params).length || !ownPath(this.#router.url)) this.#restart.at("/home", { replaceUrl: true });
     else this.#restart.here();
   }
 }

@@ -107,7 +107,7 @@ export class ResetPasswordComponent {
     await this.#dialogs.open(
       async () => (await import("~/components/sign-in/zep-token-error.component")).ZepTokenErrorComponent,
     );
-    await this.#router.navigateByUrl("/login");
+    if (!this.#destroyRef.destroyed) await this.#router.navigateByUrl("/login");
   }
 
   /** A check that fails is no reason to keep anybody from trying. */

@@ -1,0 +1,37 @@
+import { TestBed } from "@angular/core/testing";
+import { Router } from "@angular/router";
+
+import { Abilities } from "~/models/abilities";
+import { openPage } from "~/testing/open-page";
+import { TestSandbox } from "~/testing/sandbox";
+
+const { login, productView, maintenanceListView, geofenceView, geofenceAdd, groupView, mapView } = Abilities;
+
+describe("the pages", () => {
+  new TestSandbox();
+
+  it.each([
+    ["devices", Abilities.deviceView],
+    ["simcards", Abilities.simcardView],
+    ["units", Abilities.unitView],
+    ["user-operator", Abilities.userOperatorView],
+  ])("for new %s lead to the list whoever may add none", async (path, ability) => {
+    await openPage(`/${path}/new`, [ability]);
+    expect(TestBed.inject(Router).url).toBe(`/${path}`);
+  });
+
+  const ways = [
+    { path: "/home", rights: [login], more: productView, way: "app-dashboard-working-hours a[href]" },
+    { path: "/maintenances/definitions", rights: [maintenanceListView], more: Abilities.maintenanceView, way: "td a" },
+    { path: "/geofences", rights: [geofenceView, geofenceAdd], more: mapView, way: "[aria-label=LCOD_LBL_ADD]" },
+    { path: "/product-groups", rights: [groupView], more: mapView, way: "zep-side-list .action" },
+  ];
+  it.each(ways.flatMap((way) => [true, false].map((isOpen) => ({ ...way, isOpen }))))(
+    "have a way from $path to others that are open: $isOpen",
+    async ({ path, rights, more, way, isOpen }) => {
+      await openPage(path, isOpen ? [...rights, more] : rights);
+      await vi.waitFor(() => expect(document.querySelector("tr.row, app-dashboard-working-hours li")).not.toBeNull());
+      expect(document.querySelector(way) !== null).toBe(isOpen);
+    },
+  );
+});

@@ -1,0 +1,72 @@
+import { Component, inject, input } from "@angular/core";
+import { MatIcon } from "@angular/material/icon";
+
+import { LateCodeComponent } from "~/components/notices/late-code.component";
+import type { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
+import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
+import { LateCode } from "~/providers/platform/late-code";
+import { Texts } from "~/providers/texts/texts";
+
+const frame = new LateCode(() => import("~/components/vehicle/zep-map-frame/zep-map-frame.component"));
+// Whoever asks for a page with a map needs it.
+void frame.fetch();
+
+/** All that a page with vehicles on a map shows. The code of the map comes beside the positions, not before them. */
+@Component({
+  selector: "vehicle-map",
+  imports: [LateCodeComponent, MatIcon, ZepMapFrameComponent],
+  template: `
+    @defer (when frame.isThere()) {
+      <zep-map-frame [page]="page()" [hasHandles]="hasHandles()" />
+    } @placeholder {
+      <zep-late-code [code]="frame" />
+    }
+    @if (page().gpsListLoading() && (frame.isThere() || !frame.isMissing())) {
+      <mat-icon svgIcon="satellite_alt" role="progressbar" [attr.aria-label]="texts.own('loading')" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 100%;
+    }
+
+    zep-late-code {
+      justify-content: center;
+      height: 100%;
+    }
+
+    mat-icon {
+      position: absolute;
+      top: calc(50% - 16px);
+      left: calc(50% - 16px);
+      width: 32px;
+      height: 32px;
+      color: #000;
+      animation:
+        turn 2s linear infinite,
+        appear 0s 300ms both;
+    }
+
+    @keyframes turn {
+      to {
+        rotate: 1turn;
+      }
+    }
+
+    @keyframes appear {
+      from {
+        visibility: hidden;
+      }
+    }
+  `,
+})
+export class VehicleMapComponent {
+  readonly page = input.required<BaseMapPageComponent>();
+  /** Whether the user may open the drawers. */
+  readonly hasHandles = input(true);
+
+  protected readonly texts = inject(Texts);
+  protected readonly frame = frame;
+}
