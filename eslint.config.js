@@ -54,6 +54,8 @@ const hidden = {
   "components/chart": { group: ["echarts", "echarts/*"], message: "Charts are drawn by <zep-chart>." },
 };
 
+const unplaced = { regex: "^~/unplaced/", message: "Move what a page places to its trade in components." };
+
 /** What scripts and browser tests find without an import: Node's own, and the page's in functions that run there. */
 const scriptGlobals = [...Object.getOwnPropertyNames(globalThis), "document", "window"];
 
@@ -124,7 +126,11 @@ export default defineConfig(
       ],
     },
   },
-  { files: ["src/**/*.ts"], rules: { "no-restricted-imports": ["error", { patterns: Object.values(hidden) }] } },
+  {
+    files: ["src/**/*.ts"],
+    ignores: ["src/unplaced/**", "src/**/*.test.ts"],
+    rules: { "no-restricted-imports": ["error", { patterns: [...Object.values(hidden), unplaced] }] },
+  },
   ...Object.keys(hidden).map((folder) => ({
     files: [`src/${folder}/**/*.ts`],
     rules: { "no-restricted-imports": "off" },

@@ -1,7 +1,7 @@
 import { Component, inject } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
-import { ProductComponent } from "~/components/geofences/geofence-products.component";
+import { ProductComponent } from "~/unplaced/geofences/geofence-products.component";
 
 /** The products of the geofence that the address names. */
 @Component({

@@ -1,8 +1,8 @@
 import { Component, inject, viewChild } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
-import { MaintenanceHistoryListComponent } from "~/components/maintenance/maintenance-history-list.component";
-import { MaintenanceListComponent } from "~/components/maintenance/maintenance-list.component";
+import { MaintenanceHistoryListComponent } from "~/unplaced/maintenance/maintenance-history-list.component";
+import { MaintenanceListComponent } from "~/unplaced/maintenance/maintenance-list.component";
 
 /** A product's maintenance, or with `&tab=all` that of all products, which gets its button from its host. */
 @Component({

@@ -2,9 +2,9 @@ import { Component, inject, resource, signal } from "@angular/core";
 import { MatBottomSheet } from "@angular/material/bottom-sheet";
 import { ActivatedRoute } from "@angular/router";
 
-import { MapDetailBarComponent } from "~/components/vehicle/map-detail-bar/map-detail-bar.component";
+import { MapDetailBarComponent } from "~/unplaced/vehicle/map-detail-bar/map-detail-bar.component";
 import { MapDetailBottom } from "~/components/vehicle/map-detail-bottom/map-detail-bottom.component";
-import { MapDrawerReportsComponent } from "~/components/vehicle/map-drawer-reports/map-drawer-reports.component";
+import { MapDrawerReportsComponent } from "~/unplaced/vehicle/map-drawer-reports/map-drawer-reports.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GpsListService } from "~/providers/entities/gps-list.service";
 

@@ -1,7 +1,7 @@
 import { Component, signal } from "@angular/core";
 
-import type { OlderCatalogues } from "~/components/parameters/older-definition-form.component";
-import { ParameterDefinitionDetailComponent } from "~/components/parameters/parameter-definition-detail.component";
+import type { OlderCatalogues } from "~/unplaced/parameters/older-definition-form.component";
+import { ParameterDefinitionDetailComponent } from "~/unplaced/parameters/parameter-definition-detail.component";
 
 /** A definition for units of the first generation, with the lists that its host has to bring. */
 @Component({

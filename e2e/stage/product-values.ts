@@ -1,9 +1,9 @@
 import { Component, inject, resource } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
-import { ParameterHistoryComponent } from "~/components/parameters/parameter-history.component";
-import { AttributeValueComponent } from "~/components/products/attribute-value.component";
-import { FeatureValueComponent } from "~/components/products/feature-value.component";
+import { ParameterHistoryComponent } from "~/unplaced/parameters/parameter-history.component";
+import { AttributeValueComponent } from "~/unplaced/products/attribute-value.component";
+import { FeatureValueComponent } from "~/unplaced/products/feature-value.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { ProductService } from "~/providers/entities/product.service";
 

@@ -1,6 +1,6 @@
 import { Component } from "@angular/core";
 
-import { ZepReportsCardComponent } from "~/components/reports/zep-reports-card.component";
+import { ZepReportsCardComponent } from "~/unplaced/reports/zep-reports-card.component";
 
 /** A card of a report, which has no place of its own yet. */
 @Component({

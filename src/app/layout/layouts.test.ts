@@ -5,7 +5,7 @@ import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { provideRouter, Router } from "@angular/router";
 
 import { NavigationService } from "~/providers/session/navigation.service";
-import { HorizontalLayout1Component } from "./horizontal/layout-1/horizontal-layout-1.component";
+import { HorizontalLayout1Component } from "~/unplaced/layout/horizontal-layout-1.component";
 import { LayoutSettingsService } from "./layout-settings.service";
 import { VerticalLayout1Component } from "./vertical/layout-1/vertical-layout-1.component";
 

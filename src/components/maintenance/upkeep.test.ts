@@ -8,7 +8,7 @@ import type {
   ViewMaintenanceList,
 } from "~/models/system/records";
 import { sampleData } from "../../../sandbox/data/index.ts";
-import { hoursOf, monthsOf } from "./period-bars";
+import { hoursOf, monthsOf } from "~/unplaced/maintenance/period-bars";
 import { withPeriods } from "./product-upkeep";
 import { dayBar, hourBar, workingHourOf } from "./upkeep";
 

@@ -13,7 +13,7 @@ import type { Product } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { written } from "~/providers/rest/written";
-import { productsOfGeofence } from "./products-of-geofence";
+import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 
 /** What the editor has to know of the list that it stands beside. */
 abstract class ProductsOfGeofence {

@@ -10,7 +10,12 @@ import type { Attribute, ProductToAttributeValue } from "~/models/system/records
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { InformationService } from "~/providers/platform/information.service";
-import { AttributeValueFieldComponent, editedValue, kindOf, storedValue } from "./attribute-value-field.component";
+import {
+  AttributeValueFieldComponent,
+  editedValue,
+  kindOf,
+  storedValue,
+} from "~/components/products/attribute-value-field.component";
 import { ProductValuesPanel } from "./product-values-panel";
 
 /** Writes down the value of an attribute that the product lacks. */

@@ -11,7 +11,7 @@ import {
   type EditedValue,
   editedValue,
   storedValue,
-} from "./attribute-value-field.component";
+} from "~/components/products/attribute-value-field.component";
 import { ProductValuesFormComponent } from "./product-values-form.component";
 import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
 

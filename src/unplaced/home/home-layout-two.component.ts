@@ -2,8 +2,8 @@ import { Component, input } from "@angular/core";
 
 import { MapPage } from "~/components/vehicle/map.page";
 import type { TotalCountsViewModel } from "~/models/system/records";
-import { DashboardMaintenanceStatusComponent } from "./dashboard-maintenance-status.component";
-import { DashboardWorkingHoursComponent } from "./dashboard-working-hours.component";
+import { DashboardMaintenanceStatusComponent } from "~/app/main/home/dashboard-maintenance-status.component";
+import { DashboardWorkingHoursComponent } from "~/app/main/home/dashboard-working-hours.component";
 
 /** Another way to lay out the home page: where everything is, beside who has worked how long. */
 @Component({

@@ -12,9 +12,9 @@ import type { MaintenanceList, Product, ProductType } from "~/models/system/reco
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
-import { MaintenanceDialogs } from "./maintenance-dialogs";
+import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
 import { HourBarComponent, MonthBarComponent } from "./period-bar.component";
-import { expandedHours, workingHourOf } from "./upkeep";
+import { expandedHours, workingHourOf } from "~/components/maintenance/upkeep";
 
 /** What was last done of each maintenance on the company's products, for other screens to place. */
 @Component({
