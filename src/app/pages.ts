@@ -1,12 +1,17 @@
 import type { Type } from "@angular/core";
 
 import { Abilities } from "~/models/abilities";
+import type { OwnText } from "~/providers/texts/own-texts";
+import type serverTexts from "../../sandbox/texts.json";
+
+/** The back end's texts, as the sandbox has them. */
+type ServerText = keyof typeof serverTexts;
 
 /** A page of the client behind the sign-in. */
 export interface Page {
   path: string;
-  /** Key of the text that names the page, which may be one of the client's own. */
-  title: string;
+  /** Key of the text that names the page, which may be one of the client's own: the bar shows it before page texts are in. */
+  title: ServerText | OwnText;
   /** The right that opens the page. */
   ability: Abilities;
   /** The right that opens the page for a new record, at "new" in the place of the id, where that is another one. */
@@ -14,7 +19,7 @@ export interface Page {
   /** Where that leads whoever lacks that right: to the list. Other pages lead to the first one that is open to him. */
   instead?: string;
   /** Key of the text that explains the page. */
-  hint?: string;
+  hint?: ServerText;
   /** The page's class. */
   load: () => Promise<Type<unknown>>;
 }
