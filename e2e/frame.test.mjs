@@ -135,6 +135,16 @@ test("A page stands where it stays, however late the toolbar's code comes", asyn
   assert.deepEqual(await list.boundingBox(), before);
 });
 
+test("What all lists share is there before anybody opens one", async (t) => {
+  const page = await open(t, "/config.json", { user });
+  const lists = page.waitForResponse(
+    async (reply) => reply.url().endsWith(".js") && /\[\[.zep-list-page.\]\]/.test(await reply.text()),
+  );
+  await page.goto("/home");
+  await lists;
+  assert.equal(new URL(page.url()).pathname, "/home");
+});
+
 test("Frame and page come and go in the same picture", async (t) => {
   const page = await open(t, "/home", { user });
   await current(page).waitFor();

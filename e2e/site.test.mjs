@@ -26,9 +26,11 @@ test("Routes give the start page, missing files nothing, and no address leads ou
   }
 });
 
-test("The browser keeps files with a hash in their name, and asks for the rest again", async () => {
+test("The browser keeps files with a hash in their name, pictures for a day, and asks for the rest again", async () => {
   const page = await fetch(address);
   assert.equal(page.headers.get("Cache-Control"), "no-cache");
+  for (const picture of ["icons/home.svg", "flags/tr.svg", "assets/images/dvn/hvIcons/truck.png"])
+    assert.equal((await fetch(`${address}/${picture}`)).headers.get("Cache-Control"), "public, max-age=86400");
   const files = readdirSync(new URL("../dist", import.meta.url)).filter((name) => /-[\w-]{8}\.(js|css)$/.test(name));
   assert.ok(files.length > 50);
   for (const file of files) {

@@ -78,6 +78,15 @@ const built = fileURLToPath(new URL("../dist", import.meta.url));
 const hashed = /-[\w-]{8}\.(js|css|woff2)$/;
 
 /**
+ * A page shows some fifty symbols, flags and other pictures: asked for again at each reload, they would keep its data
+ * waiting.
+ */
+function keepingTime(name: string, type: string): string {
+  if (hashed.test(name)) return "public, max-age=31536000, immutable";
+  return type.startsWith("image/") ? "public, max-age=86400" : "no-cache";
+}
+
+/**
  * Answers everything that no service answers: the client's files, its settings, and its start page for its routes. Files
  * may also lie in other folders, which are searched in turn.
  */
@@ -109,7 +118,7 @@ export async function serveSite(
   const headers = {
     ...commonHeaders,
     "Content-Type": type,
-    "Cache-Control": hashed.test(file.name) ? "public, max-age=31536000, immutable" : "no-cache",
+    "Cache-Control": keepingTime(file.name, type),
     ETag: tag,
     Vary: "Accept-Encoding",
   };

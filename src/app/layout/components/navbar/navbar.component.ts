@@ -1,4 +1,4 @@
-import { Component, input } from "@angular/core";
+import { ApplicationRef, Component, inject, input } from "@angular/core";
 
 import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
@@ -11,6 +11,14 @@ const styles = {
   "vertical-style-2": new LateCode(() => import("./vertical/style-2/navbar-vertical-style-2.component")),
   "horizontal-style-1": new LateCode(() => import("./horizontal/style-1/navbar-horizontal-style-1.component")),
 };
+
+/** What the lists share, to which most entries lead: many small files. */
+const lists = new LateCode(() =>
+  Promise.all([
+    import("~/components/frames/base-list-page.component"),
+    import("~/components/frames/zep-list-page/zep-list-page.component"),
+  ]),
+);
 
 /** The navigation bar in the style that the settings name. Only the usual one is loaded with the application. */
 @Component({
@@ -55,4 +63,11 @@ const styles = {
 export class NavbarComponent {
   readonly variant = input.required<LayoutSettings["layout"]["navbar"]["variant"]>();
   protected readonly styles = styles;
+
+  constructor() {
+    // Nothing on the first page shall wait for it; its pictures come after the last reply.
+    void inject(ApplicationRef)
+      .whenStable()
+      .then(() => setTimeout(() => lists.prefetch(), 2000));
+  }
 }
