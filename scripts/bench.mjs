@@ -92,6 +92,13 @@ export default async function bench() {
     if (map.growth !== undefined) report("  more memory after 500 vehicles were opened", [map.growth * 100], 10, "%");
   }
 
+  const { goByPhone } = await import("./bench/phone.mjs");
+  const phone = await goByPhone();
+  report("Slow phone, 10,000 vehicles: a list", phone.list, 1500);
+  report("  the map after the sign-in", phone.map, 8000);
+  report("  the page of a product", phone.product, 2500);
+  report("  a chart report", phone.chart, 3500);
+
   const small = await startSandbox(300);
   report("Sandbox with 300 vehicles: start", [small.time], 2000);
   small.stop();
