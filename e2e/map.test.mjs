@@ -85,7 +85,9 @@ for (const isEarly of [false, true])
       [700, 300],
       [600, 500],
     ];
-    for (const [x, y] of [...corners, corners[0]]) await page.mouse.click(map.x + x, map.y + y, { delay: 20 });
+    // The fourth press would make two sides cross, and the last one only comes near the first corner.
+    for (const [x, y] of [...corners, [600, 200], [514, 313]])
+      await page.mouse.click(map.x + x, map.y + y, { delay: 20 });
     if (isEarly) assert.equal(await draw.getAttribute("aria-pressed"), "false");
     loading.resolve();
     const dialog = page.getByRole("dialog");
@@ -98,6 +100,25 @@ for (const isEarly of [false, true])
     const outline = table("GeofenceCoordinate").where("GeofenceDefinationId", added.Id);
     assert.equal(outline.length, corners.length);
   });
+
+test("the keyboard alone draws an area, too", async (t) => {
+  const page = await open(t, "/maps", { user });
+  await page.getByRole("button", { name: "Alan çiz" }).press("Enter");
+  await page.getByText("Enter köşe koyar").waitFor();
+  for (const way of ["ArrowRight", "ArrowDown", "ArrowLeft"]) {
+    await page.keyboard.press("Enter");
+    for (let step = 0; step < 5; step++) await page.keyboard.press(way);
+  }
+  // Once on the last corner, and once more to finish there.
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Enter");
+  await page.getByRole("dialog").getByRole("textbox").first().fill("Depo");
+  await page.keyboard.press("Enter");
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  const added = table("GeofenceDefinition").all().at(-1);
+  assert.equal(added.Name, "Depo");
+  assert.equal(table("GeofenceCoordinate").where("GeofenceDefinationId", added.Id).length, 4);
+});
 
 test("on a phone the list gives way to the map, and the drawer leaves the vehicle in view", async (t) => {
   const page = await open(t, "/maps", { user, size: phone });
@@ -317,8 +338,8 @@ for (const name of ["Yol tarifi", "Haritada izle"])
     const first = await look();
     await dragByMouse(page, { x: 400, y: 400 }, { x: 700, y: 600 });
     assert.ok(!first.equals(await look()));
-    // The second press may end what the first one began.
-    await press.click();
+    // Whoever moves the map away isn't followed there.
+    assert.equal(await press.and(page.locator("[aria-pressed=true]")).count(), 0);
     await press.click();
     assert.ok(first.equals(await look()));
   });

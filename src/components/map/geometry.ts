@@ -15,9 +15,11 @@ export function areaOf(outline: readonly Position[]): number {
   return ring.length ? getArea(new Polygon([ring]), { projection: "EPSG:4326" }) : 0;
 }
 
-/** Whether two sides of an outline cross, so that nobody can say what lies inside it. */
-export function crossesItself(outline: readonly Position[]): boolean {
-  const sides = outline.map((start, index) => [start, outline[(index + 1) % outline.length]] as const);
+/** Whether two sides of an outline cross, so that nobody can say what lies inside it. One that isn't closed lacks a side. */
+export function crossesItself(outline: readonly Position[], isClosed = true): boolean {
+  const sides = outline
+    .slice(isClosed ? 0 : 1)
+    .map((end, index) => [outline.at(isClosed ? index - 1 : index)!, end] as const);
   return sides.some(([a, b], index) =>
     sides.slice(index + 1).some(([c, d]) => turn(a, b, c) * turn(a, b, d) < 0 && turn(c, d, a) * turn(c, d, b) < 0),
   );

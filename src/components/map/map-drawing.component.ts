@@ -1,10 +1,17 @@
 import { afterNextRender, Component, DestroyRef, inject, output } from "@angular/core";
-import Draw from "ol/interaction/Draw.js";
-import type Polygon from "ol/geom/Polygon.js";
-import MapBrowserEvent from "ol/MapBrowserEvent.js";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
+import type { Coordinate } from "ol/coordinate.js";
+import Feature from "ol/Feature.js";
+import MultiPoint from "ol/geom/MultiPoint.js";
+import Point from "ol/geom/Point.js";
+import Polygon from "ol/geom/Polygon.js";
+import KeyboardPan from "ol/interaction/KeyboardPan.js";
+import VectorLayer from "ol/layer/Vector.js";
+import type MapBrowserEvent from "ol/MapBrowserEvent.js";
+import VectorSource from "ol/source/Vector.js";
+import CircleStyle from "ol/style/Circle.js";
 import Fill from "ol/style/Fill.js";
 import Stroke from "ol/style/Stroke.js";
-import CircleStyle from "ol/style/Circle.js";
 import Style from "ol/style/Style.js";
 
 import type { Position } from "~/models/position";
@@ -15,51 +22,109 @@ import { MapViewComponent } from "./map-view.component";
 import { toPosition } from "./projection";
 import { themeColor } from "./scene/colors";
 
-/** As long as it is there, presses on the map set the corners of an area. */
+/** So near to the first corner a press finishes the outline, in pixels; on the last one, as a second press does. */
+const NEAR = { first: 20, last: 12 };
+/** Pixels by which an arrow key moves the map: corners are set more exactly than a map is looked through. */
+const STEP = 20;
+
+/**
+ * As long as it is there, presses on the map set the corners of an area, as does Enter in the middle of the map. Sides never
+ * cross: a corner that would make them is refused.
+ */
 @Component({
   selector: "zep-map-drawing",
   template: "",
-  host: { "(document:keydown.escape)": "drawing.abortDrawing()" },
+  host: { "(document:keydown.escape)": "begin()" },
 })
 export class MapDrawingComponent {
-  /** The corners in the order in which they were set, the first one once. An outline that crosses itself is refused. */
+  /** The corners in the order in which they were set, the first one once. */
   readonly drawn = output<Position[]>();
 
-  protected readonly drawing = new Draw({ type: "Polygon", stopClick: true, style: drawingStyle() });
+  readonly #map = inject(MapViewComponent).map;
+  readonly #notices = inject(InformationService);
+  readonly #texts = inject(Texts);
+  /** In the map's metres. */
+  #corners: Coordinate[] = [];
+  readonly #sketch = new Polygon([[]]);
 
   constructor() {
     const view = inject(MapViewComponent);
-    const [notices, texts] = [inject(InformationService), inject(Texts)];
-    const { map } = view;
-    this.drawing.on("drawend", ({ feature }) => {
-      const [ring] = (feature.getGeometry() as Polygon).getCoordinates();
-      const corners = ring.slice(0, -1).map(toPosition);
-      if (crossesItself(corners)) notices.showSnackBar("warning", texts.own("outlineCrosses"));
-      else this.drawn.emit(corners);
-    });
-    map.addInteraction(this.drawing);
+    const map = this.#map;
+    const source = new VectorSource({ features: [new Feature(this.#sketch)] });
+    const layer = new VectorLayer({ source, zIndex: 200, updateWhileInteracting: true, updateWhileAnimating: true });
+    layer.setStyle(sketchStyle(() => this.#corners));
+    const steps = new KeyboardPan({ pixelDelta: STEP, duration: 0 });
+    const follow = ({ coordinate, dragging }: MapBrowserEvent) => {
+      if (!dragging) this.#show(coordinate);
+    };
+    const followMiddle = () => {
+      if (map.getTargetElement()?.matches(":focus-visible")) this.#show(map.getView().getCenter());
+    };
+    map.addLayer(layer);
+    map.addInteraction(steps);
+    map.on("pointermove", follow);
+    map.getView().on("change:center", followMiddle);
     view.setDrawing(true);
-    // The map may have moved since.
-    afterNextRender(() => {
-      for (const { coordinate, originalEvent } of view.earlyCorners.splice(0))
-        for (const type of ["pointerdown", "pointerup"]) {
-          const press = new MapBrowserEvent(type, map, originalEvent as PointerEvent);
-          press.pixel = map.getPixelFromCoordinate(coordinate);
-          this.drawing.handleEvent(press);
-        }
-    });
-    inject(DestroyRef).onDestroy(() => {
-      map.removeInteraction(this.drawing);
+    const destroyed = inject(DestroyRef);
+    // Corners may have been set before. Whoever waits for the area listens only once this one stands.
+    afterNextRender(() => view.corners?.pipe(takeUntilDestroyed(destroyed)).subscribe((corner) => this.#set(corner)));
+    destroyed.onDestroy(() => {
+      map.getView().un("change:center", followMiddle);
+      map.un("pointermove", follow);
+      map.removeInteraction(steps);
+      map.removeLayer(layer);
+      layer.dispose();
       view.setDrawing(false);
     });
   }
+
+  /** Forgets the corners that were set. */
+  protected begin(): void {
+    this.#corners = [];
+    this.#show();
+  }
+
+  #set(corner: Coordinate): void {
+    const isThere = this.#isAt(0, corner, NEAR.first) || this.#isAt(-1, corner, NEAR.last);
+    if (isThere && this.#corners.length < 3) return;
+    const outline = (isThere ? this.#corners : [...this.#corners, corner]).map(toPosition);
+    if (crossesItself(outline, isThere)) {
+      this.#notices.showSnackBar("warning", this.#texts.own("sideCrosses"));
+      return;
+    }
+    if (isThere) {
+      this.begin();
+      this.drawn.emit(outline);
+    } else {
+      this.#corners.push(corner);
+      this.#show();
+    }
+  }
+
+  #isAt(place: number, [x, y]: Coordinate, reach: number): boolean {
+    const corner = this.#corners.at(place);
+    return !!corner && Math.hypot(x - corner[0], y - corner[1]) <= reach * this.#map.getView().getResolution()!;
+  }
+
+  #show(aim?: Coordinate): void {
+    const next = aim && this.#corners.length && !this.#isAt(0, aim, NEAR.first) ? [aim] : [];
+    this.#sketch.setCoordinates([[...this.#corners, ...next, ...this.#corners.slice(0, 1)]]);
+  }
 }
 
-function drawingStyle(): Style {
+/** The first corner stands out: the outline ends there. */
+function sketchStyle(corners: () => readonly Coordinate[]): Style[] {
   const color = themeColor("--mat-sys-primary");
-  return new Style({
-    fill: new Fill({ color: `color-mix(in srgb, ${color} 12%, transparent)` }),
-    stroke: new Stroke({ color, width: 2 }),
-    image: new CircleStyle({ radius: 5, fill: new Fill({ color: "#fff" }), stroke: new Stroke({ color, width: 2 }) }),
-  });
+  const stroke = new Stroke({ color, width: 2 });
+  return [
+    new Style({ fill: new Fill({ color: `color-mix(in srgb, ${color} 12%, transparent)` }), stroke }),
+    new Style({
+      image: new CircleStyle({ radius: 4, fill: new Fill({ color }) }),
+      geometry: () => new MultiPoint([...corners().slice(1)]),
+    }),
+    new Style({
+      image: new CircleStyle({ radius: 7, fill: new Fill({ color: "#fff" }), stroke }),
+      geometry: () => (corners().length ? new Point(corners()[0]) : undefined),
+    }),
+  ];
 }

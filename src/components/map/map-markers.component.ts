@@ -30,7 +30,10 @@ export class MapMarkersComponent<T extends Position> {
     const group = this.#group;
     group.closest = view.closest;
     group.press = (marker) => this.press.emit(marker);
-    group.pressGroup = (members) => view.fit(members, { minZoom: view.getZoom() + 1, maxZoom: CLOSEST });
+    group.pressGroup = (members) => {
+      view.moved.emit();
+      view.fit(members, { minZoom: view.getZoom() + 1, maxZoom: CLOSEST });
+    };
     view.scene.add(group);
     inject(DestroyRef).onDestroy(() => view.scene.remove(group));
     effect(() => {

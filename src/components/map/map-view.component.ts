@@ -15,10 +15,11 @@ import { boundingExtent, getCenter, getHeight, getWidth } from "ol/extent.js";
 import { defaults as defaultInteractions } from "ol/interaction/defaults.js";
 import DoubleClickZoom from "ol/interaction/DoubleClickZoom.js";
 import OlMap from "ol/Map.js";
-import type MapBrowserEvent from "ol/MapBrowserEvent.js";
 import View from "ol/View.js";
+import { ReplaySubject } from "rxjs";
 
 import type { Position } from "~/models/position";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import { BaseMap } from "./base/base-map";
 import type { MapType } from "./map-types";
@@ -30,8 +31,8 @@ export type Padding = readonly [top: number, right: number, bottom: number, left
 
 /** The greatest zoom. */
 export const CLOSEST = 20;
-/** Pixels around places that are shown together: symbols stand above their places, names below. */
-const ROOM = { top: 80, bottom: 40, side: 80 };
+/** Pixels around places that are shown together: symbols stand above their places, names below. Phones are narrow. */
+const ROOM = { top: 80, bottom: 40, side: 80, phoneSide: 36 };
 
 /**
  * The one place that knows the map library. Pages say what is on the map by elements inside this one:
@@ -46,6 +47,7 @@ const ROOM = { top: 80, bottom: 40, side: 80 };
       tabindex="0"
       role="application"
       [attr.aria-label]="texts.get('LCOD_LBL_MAP')"
+      (keydown)="hearMove($event)"
       (keydown.enter)="pressMiddle($event)"
     ></div>
     <span
@@ -83,10 +85,13 @@ export class MapViewComponent {
   readonly toolsHeight = input(0);
   /** Once the map can be seen. */
   readonly ready = output();
+  /** The user wants to see another part of it: he drags it, moves it by its keys or presses on several markers. */
+  readonly moved = output();
   /** A press on the bare map. */
   readonly mapClick = output<Position>();
 
   protected readonly texts = inject(Texts);
+  readonly #isPhone = phoneLayout();
   private readonly target = viewChild.required<ElementRef<HTMLElement>>("target");
 
   readonly #view = new View({
@@ -106,26 +111,23 @@ export class MapViewComponent {
     interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
   });
   protected readonly base = new BaseMap(this.map.getLayers(), this.scene);
-  /** Whether presses are the corners of an area and nothing else. */
-  #isDrawing = false;
-  /** Those that come before what draws them. */
-  readonly earlyCorners: MapBrowserEvent[] = [];
+  /** As long as an area is drawn, presses are its corners and nothing else, also before there is what draws them. */
+  corners?: ReplaySubject<Coordinate>;
 
   constructor() {
     this.map.addLayer(this.scene.layer);
-    this.map.on("click", (press) => {
-      const { coordinate, originalEvent } = press;
+    this.map.on("click", ({ coordinate, originalEvent }) => {
       const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
-      if (this.#isDrawing) this.earlyCorners.push(press);
-      else this.#press(coordinate, isFinger ? 8 : 0);
+      this.#press(coordinate, isFinger ? 8 : 0);
     });
     this.map.on("pointermove", ({ coordinate, dragging, originalEvent }) => {
       if (dragging) return;
-      const thing = this.#isDrawing ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
+      const thing = this.corners ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
       this.target().nativeElement.style.cursor = thing ? "pointer" : "";
       // Its name may be cut, or have given way to others.
       (originalEvent.target as HTMLElement).title = thing?.name?.text ?? "";
     });
+    this.map.on("pointerdrag", () => this.moved.emit());
     effect(() => this.base.setType(this.mapType()));
     effect(() => (this.#view.padding = [...this.padding()]));
     effect(() => {
@@ -152,10 +154,16 @@ export class MapViewComponent {
 
   /** From now on presses set the corners of an area, or no longer. `<zep-map-drawing>` may come later and take them over. */
   setDrawing(isDrawing: boolean): void {
-    this.#isDrawing = isDrawing;
-    if (!isDrawing) this.earlyCorners.length = 0;
+    this.corners = isDrawing ? (this.corners ?? new ReplaySubject()) : undefined;
     for (const interaction of this.map.getInteractions().getArray())
       if (interaction instanceof DoubleClickZoom) interaction.setActive(!isDrawing);
+  }
+
+  /** Lets the keys move the map. Gives whether they are what the user works with. */
+  takeFocus(): boolean {
+    const element = this.target().nativeElement;
+    element.focus({ preventScroll: true });
+    return element.matches(":focus-visible");
   }
 
   getZoom(): number {
@@ -175,13 +183,14 @@ export class MapViewComponent {
     this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
   }
 
-  /** Shows all the places at once, closer than a street only when asked. A notice below them may need more room. */
+  /** Shows all the places at once, closer than a street only when asked. What stands below or beside them may need more room. */
   fit(
     positions: readonly Position[],
     {
       minZoom = 0,
       maxZoom = positions.length > 1 ? 16 : this.base.closest(),
       below = ROOM.bottom,
+      side = this.#isPhone() ? ROOM.phoneSide : ROOM.side,
       isSudden = false,
     } = {},
   ): void {
@@ -189,7 +198,7 @@ export class MapViewComponent {
     if (!positions.length || !size) return;
     const extent = boundingExtent(positions.map((position) => toPoint(position) as Coordinate));
     const [top, right, bottom, left] = this.padding();
-    const width = Math.max(MIN_FREE, size[0] - left - right - 2 * ROOM.side);
+    const width = Math.max(MIN_FREE, size[0] - left - right - 2 * side);
     const height = Math.max(MIN_FREE, size[1] - top - bottom - ROOM.top - below);
     const fitting = this.#view.getZoomForResolution(
       Math.max(getWidth(extent) / width, getHeight(extent) / height, this.closest),
@@ -231,12 +240,17 @@ export class MapViewComponent {
     this.#view.animate({ center: [centerX + x * resolution, centerY - y * resolution], duration: DURATION });
   }
 
+  protected hearMove({ key }: KeyboardEvent): void {
+    if (key.startsWith("Arrow")) this.moved.emit();
+  }
+
   /** Without a pointer, the arrow keys bring things to the middle of the map. */
   protected pressMiddle({ target, currentTarget }: Event): void {
-    if (target === currentTarget && !this.#isDrawing) this.#press(this.#view.getCenter()!, 16);
+    if (target === currentTarget) this.#press(this.#view.getCenter()!, 16);
   }
 
   #press(coordinate: Coordinate, tolerance: number): void {
+    if (this.corners) return this.corners.next(coordinate);
     const thing = this.scene.thingAt(coordinate[0], coordinate[1], tolerance);
     if (thing) thing.press?.();
     else this.mapClick.emit(toPosition(coordinate));

@@ -164,6 +164,16 @@ export const pageTexts = {
   mapType: { tr: "Harita türü", en: "Map type", es: "Tipo de mapa" },
   roadMap: { tr: "Yol", en: "Road", es: "Carreteras" },
   terrainMap: { tr: "Arazi", en: "Terrain", es: "Relieve" },
+  drawKeysHint: {
+    tr: "Ok tuşları haritayı kaydırır, Enter köşe koyar.",
+    en: "The arrow keys move the map, Enter sets a corner.",
+    es: "Las flechas mueven el mapa; Intro marca una esquina.",
+  },
+  sideCrosses: {
+    tr: "Bu kenar başka bir kenarı keser. Başka bir yere basın.",
+    en: "This side would cross another one. Press somewhere else.",
+    es: "Este lado cruzaría otro. Pulse en otro lugar.",
+  },
   outlineCrosses: {
     tr: "Alanın kenarları kesişiyor. Kenarları kesişmeyen bir alan çizin.",
     en: "The area's sides cross. Draw it so that they don't.",

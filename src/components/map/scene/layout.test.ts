@@ -37,7 +37,11 @@ describe("names on the map", () => {
     expect(placed.label).toMatchObject({ right: 60, down: -8 });
   });
 
-  it("always stand below what is chosen", () => {
-    expect(named(thing(0, 0, "one"), thing(0, 0, "chosen", { isChosen: true }))).toEqual(["chosen"]);
+  it("always stand below what is chosen, and where they never give way", () => {
+    const chosen = thing(0, 0, "chosen", { isChosen: true });
+    expect(named(thing(0, 0, "one"), thing(0, 0, "distance", { isNamed: true }), chosen)).toEqual([
+      "distance",
+      "chosen",
+    ]);
   });
 });

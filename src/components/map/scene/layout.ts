@@ -39,7 +39,8 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
     }));
     const whole = thing.isWhole ? boxOf(thing) : undefined;
     const isCovered = whole && written.collides(whole);
-    const spot = thing.isChosen ? 0 : isCovered ? -1 : boxes.findIndex((box) => !taken.collides(box));
+    const free = isCovered ? -1 : boxes.findIndex((box) => !taken.collides(box));
+    const spot = thing.isChosen || (thing.isNamed && free < 0) ? 0 : free;
     if (spot >= 0) {
       for (const box of whole ? [boxes[spot], whole] : [boxes[spot]]) taken.insert(box);
       written.insert(boxes[spot]);

@@ -4,7 +4,7 @@ import { gather, type Groups } from "./clusters";
 import type { Area, Thing, ThingGroup } from "./thing";
 
 /** How one marker looks. */
-export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "hold">;
+export type MarkerLook = Pick<Thing, "picture" | "name" | "spots" | "isNamed" | "hold">;
 
 /** How several markers look as one: told by their number, and by how many of them are in each state. */
 export type GroupLook = (count: number, states: ReadonlyMap<number, number>) => Pick<Thing, "picture" | "figure">;

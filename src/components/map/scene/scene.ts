@@ -148,7 +148,7 @@ export class Scene {
     const area: Area = [left - moreX, bottom - moreY, right + moreX, top + moreY];
     const groups = [...this.#groups].sort((one, other) => one.rank - other.rank);
     const all = groups.flatMap((group) => group.thingsIn(area, resolution));
-    const things = setApart(all, resolution);
+    const things = setApart(all, resolution, (name) => this.#names.width(name));
     const chosen = things.filter(({ isChosen }) => isChosen);
     const others = chosen.length ? things.filter(({ isChosen }) => !isChosen) : things;
     this.#placed = layOut([...others, ...chosen], resolution, this.#names);

@@ -1,13 +1,14 @@
 import RBush, { type BBox } from "rbush";
 
+import type { Name } from "./names";
 import type { Thing } from "./thing";
 
 /** The middle of a symbol: as long as others leave that free, it can be told what it is. */
 const CORE = 24;
 /** The frame of a vehicle, whose picture is wider. */
 const FRAME = 34;
-/** A chosen symbol has its name below it, whatever lies there. */
-const PLATE = { beside: 24, below: 28 };
+/** A chosen symbol has its name below it, whatever lies there, and marks around both. */
+const MARKS = { beside: 7, below: 28 };
 /** People look for what stands on one spot in a row. */
 const DOWNWARDS = 1.3;
 
@@ -15,7 +16,11 @@ const DOWNWARDS = 1.3;
  * Moves symbols aside that would hide others, whatever the scale: those that hold their place less firmly, and of equals
  * those further down. Where there is no room for them they stay.
  */
-export function setApart(things: readonly Thing[], resolution: number): readonly Thing[] {
+export function setApart(
+  things: readonly Thing[],
+  resolution: number,
+  widthOf: (name: Name) => number,
+): readonly Thing[] {
   const [boxes, cores] = [new RBush<BBox>(), new RBush<BBox>()];
   const moved = new Map<Thing, Thing>();
   const standing = things.filter(({ hold }) => hold !== undefined);
@@ -28,7 +33,7 @@ export function setApart(things: readonly Thing[], resolution: number): readonly
     const shift = isHidden ? wayOut(box, boxes) : undefined;
     if (shift) moved.set(thing, { ...thing, x: thing.x + shift[0] * resolution, y: thing.y - shift[1] * resolution });
     // A thing that is chosen stays where it is, and only the others make room for its name.
-    const room = thing.isChosen ? withPlate : (part: BBox) => part;
+    const room = (part: BBox) => (thing.isChosen ? withMarks(part, thing, widthOf) : part);
     boxes.insert(room(shifted(box, shift)));
     cores.insert(room(shifted(core, shift)));
   }
@@ -62,8 +67,10 @@ function boxOf({ x, y, picture, figure }: Thing, resolution: number): BBox {
   return box;
 }
 
-function withPlate({ minX, minY, maxX, maxY }: BBox): BBox {
-  return { minX: minX - PLATE.beside, minY, maxX: maxX + PLATE.beside, maxY: maxY + PLATE.below };
+function withMarks({ minX, minY, maxX, maxY }: BBox, { picture, name }: Thing, widthOf: (name: Name) => number): BBox {
+  const middle = (minX + maxX) / 2;
+  const half = Math.max(picture!.width, name ? widthOf(name) : 0) / 2 + MARKS.beside;
+  return { minX: middle - half, minY, maxX: middle + half, maxY: maxY + MARKS.below };
 }
 
 function coreOf({ figure }: Thing, box: BBox): BBox {

@@ -18,6 +18,8 @@ export interface Thing {
   readonly name?: Name;
   /** Where the name may stand; the first free spot counts. */
   readonly spots?: readonly Spot[];
+  /** The name never gives way: where no spot is free it stands in the first. */
+  readonly isNamed?: boolean;
   /** Where there is no room for the name, the picture doesn't show either. */
   readonly isWhole?: boolean;
   /** Stands in the middle of the picture and belongs to it. */

@@ -5,10 +5,15 @@ import { deviceTime } from "~/models/device-time";
 import { isReadable } from "~/models/readable-color";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow } from "~/models/system/records";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Ages, LOST, OLD } from "~/providers/texts/ages";
 import { VehiclePictures } from "./vehicle-pictures";
 
-export const vehicleClustering: Clustering = { smallest: 3, reach: 80, room: 66 };
+/** How vehicles and units gather. On a phone fewer stand for each other, or two counts would be all there is of a country. */
+export function vehicleClustering(): Signal<Clustering> {
+  const isPhone = phoneLayout();
+  return computed(() => ({ smallest: 3, reach: isPhone() ? 48 : 80, room: 66 }));
+}
 
 /**
  * How vehicles look on a map: their type, their state, and how old what is known of them is. It changes with the minute and

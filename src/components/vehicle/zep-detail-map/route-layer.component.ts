@@ -4,6 +4,7 @@ import { distanceBetween } from "~/components/map/geometry";
 import { MapLineComponent } from "~/components/map/map-line.component";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapViewComponent } from "~/components/map/map-view.component";
+import type { Spot } from "~/components/map/scene/thing";
 import type { Position } from "~/models/position";
 import { roundedText } from "~/models/rounded-text";
 import { DirectionsService, type Way } from "~/providers/platform/directions.service";
@@ -16,8 +17,16 @@ export interface Route {
   readonly to: Position;
 }
 
-/** So far up reaches the notice that offers to guide there. */
-const BAR = 110;
+/** So much room take the notice that offers to guide there, and the name of the vehicle. */
+const ROOM = { below: 110, side: 110 };
+
+/** The length stands below the middle of the way, above or beside it. */
+const SPOTS: readonly Spot[] = [
+  [0, 6],
+  [0, -22],
+  [10, -8, 1],
+  [-10, -8, -1],
+];
 
 /** The way to a vehicle, with its length. Where nobody knows the roads it is a straight line, and says so. */
 @Component({
@@ -49,7 +58,7 @@ export class RouteLayerComponent {
     const metres = way?.distance ?? distanceBetween(this.route().from, this.route().to);
     const distance = `${roundedText(metres / 1000, 1)} km`;
     const name = { text: way ? distance : `${this.#texts.own("asTheCrowFlies")}: ${distance}`, font: "600 13px" };
-    return () => ({ name });
+    return () => ({ name, spots: SPOTS, isNamed: true });
   });
 
   constructor() {
@@ -58,7 +67,7 @@ export class RouteLayerComponent {
     effect(() => {
       const { from, to } = this.route();
       this.way.set(undefined);
-      void this.way.start(() => directions.find(from, to)).then(() => view.fit(this.path(), { below: BAR }));
+      void this.way.start(() => directions.find(from, to)).then(() => view.fit(this.path(), ROOM));
     });
   }
 }

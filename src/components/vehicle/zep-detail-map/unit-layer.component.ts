@@ -38,7 +38,7 @@ function isShown(unit: Unit): unit is LocatedUnit {
       [rank]="12"
       [markers]="shown()"
       [look]="look()"
-      [clustering]="clustering"
+      [clustering]="clustering()"
       [chosen]="opened()"
       (press)="opened.set($event)"
     />
@@ -57,7 +57,7 @@ export class UnitLayerComponent {
 
   readonly #units = inject(UnitService);
   readonly #pictures = inject(VehiclePictures);
-  protected readonly clustering = vehicleClustering;
+  protected readonly clustering = vehicleClustering();
   protected readonly unitList = new Reading<Unit[]>();
   protected readonly shown = computed(() => (this.unitList.value() ?? []).filter(isShown));
   protected readonly look = computed(() => {

@@ -119,7 +119,7 @@ export class ZepDetailMapComponent {
   protected readonly chosen = computed(() =>
     this.located().find(({ ProductId }) => ProductId === this.markedProductId()),
   );
-  protected readonly clustering = vehicleClustering;
+  protected readonly clustering = vehicleClustering();
   protected readonly look = vehicleLook(this.chosen);
   /** What can't be done or had just now, and how to finish a drawing. */
   protected readonly notes = computed(() => {
@@ -128,6 +128,7 @@ export class ZepDetailMapComponent {
       ...(this.isStartMissing() ? [this.texts.get("LCOD_LBL_NO_LOC_FOUND")] : []),
       ...(time ? [this.texts.own("positionsOutdated", { age: this.#ages.text(time) })] : []),
       ...(this.drawing() ? [this.texts.own("drawHint")] : []),
+      ...(this.drawing() && this.isDrawnByKeys() ? [this.texts.own("drawKeysHint")] : []),
     ];
   });
   protected readonly state = computed(() => {
@@ -149,11 +150,13 @@ export class ZepDetailMapComponent {
   protected readonly isPolygon = signal(false);
   readonly #drawingLayer = signal<Type<unknown> | undefined>(undefined);
   protected readonly drawing = computed(() => (this.isPolygon() ? this.#drawingLayer() : undefined));
+  /** The keyboard has chosen to draw, and learns how. */
+  protected readonly isDrawnByKeys = signal(false);
   protected readonly own = new OwnPosition();
   /** The user wants to be shown the way, and the device doesn't tell where it begins. */
   protected readonly isStartMissing = signal(false);
   protected readonly route = signal<Route | undefined>(undefined);
-  /** The product that the map follows. */
+  /** The product that the map follows, until the user wants to see something else. */
   readonly trackedProductId = signal<number | undefined>(undefined);
 
   constructor() {
@@ -199,7 +202,9 @@ export class ZepDetailMapComponent {
   /** One window at a time is open. */
   protected openUnit(unit?: LocatedUnit): void {
     this.openedUnit.set(unit);
-    if (unit) this.opened.set(undefined);
+    if (!unit) return;
+    this.opened.set(undefined);
+    this.endTracking();
   }
 
   /** Centres on a product once more, whatever the filter hides. */
@@ -208,13 +213,26 @@ export class ZepDetailMapComponent {
     if (product?.Latitude && product.Longitude) this.map().panTo(product);
   }
 
+  protected endTracking(): void {
+    this.trackedProductId.set(undefined);
+  }
+
   protected async setPolygonMode(isPolygon: boolean): Promise<void> {
     this.isPolygon.set(isPolygon);
     this.map().setDrawing(isPolygon);
+    if (isPolygon) this.#makeRoomForDrawing();
     if (!isPolygon || this.#drawingLayer()) return;
     const code = await this.#dialogs.load(() => import("./drawing-layer.component"), "drawingFailed");
     if (code) this.#drawingLayer.set(code.DrawingLayerComponent);
     else void this.setPolygonMode(false);
+  }
+
+  /** Corners can be set everywhere, at once and by keys. */
+  #makeRoomForDrawing(): void {
+    this.endTracking();
+    this.opened.set(undefined);
+    this.openedUnit.set(undefined);
+    this.isDrawnByKeys.set(this.map().takeFocus());
   }
 
   #preparePictures(): void {
@@ -229,6 +247,7 @@ export class ZepDetailMapComponent {
   }
 
   #fitFiltered(): void {
+    this.endTracking();
     const view = this.map();
     const isShown = this.located().some(({ ProductId }) => ProductId === this.opened()?.product.ProductId);
     if (!isShown) this.opened.set(undefined);
@@ -241,15 +260,14 @@ export class ZepDetailMapComponent {
   }
 
   #focus(id: number): void {
+    this.endTracking();
     const product = this.#find(id);
-    if (!product?.Latitude || !product.Longitude) return;
-    this.map().panTo(product);
-    this.trackedProductId.set(undefined);
+    if (product?.Latitude && product.Longitude) this.map().panTo(product);
   }
 
   #track(id: number): void {
     if (id <= 0) {
-      if (this.trackedProductId() === -id) this.trackedProductId.set(undefined);
+      if (this.trackedProductId() === -id) this.endTracking();
       return;
     }
     const product = this.#findLocated(id);
@@ -265,6 +283,7 @@ export class ZepDetailMapComponent {
     if (!from) return;
     const to = this.#findLocated(id);
     if (!to) return;
+    this.endTracking();
     this.route.set({ from, to });
     // The whole way would leave no room for it.
     this.opened.set(undefined);

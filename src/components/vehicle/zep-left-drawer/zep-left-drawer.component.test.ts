@@ -34,6 +34,8 @@ const row = (ProductId: number, more: Partial<GpsListRow> = {}): GpsListRow => (
 describe("the drawer of a vehicle", () => {
   const back = new TestSandbox();
   const [rows, selected, phone] = [signal([row(1), row(2)]), signal<number | undefined>(2), signal("")];
+  /** What the map follows. */
+  const tracked = signal<number | undefined>(undefined);
   let loader: HarnessLoader;
   let element: HTMLElement;
   let told: string[];
@@ -42,6 +44,7 @@ describe("the drawer of a vehicle", () => {
     told = [];
     rows.set([row(1), row(2), row(3, { Latitude: 0, Longitude: 0 })]);
     selected.set(2);
+    tracked.set(undefined);
     const device = {
       isIos,
       open: (address: string) => told.push(address),
@@ -60,6 +63,7 @@ describe("the drawer of a vehicle", () => {
         inputBinding("productGpsList", rows),
         inputBinding("selectedProductId", selected),
         inputBinding("unitPhone", phone),
+        inputBinding("trackedProductId", tracked),
         outputBinding("goToProductChange", (id) => told.push(`go to ${String(id)}`)),
         outputBinding("productTrackChange", (id) => told.push(`follow ${String(id)}`)),
       ],
@@ -70,6 +74,7 @@ describe("the drawer of a vehicle", () => {
   }
   const name = () => element.querySelector("h3")!.textContent;
   const press = (label: string) => element.querySelector<HTMLElement>(`button[aria-label="${label}"]`)!.click();
+  const isFollowed = () => !!element.querySelector('[aria-label="Haritada izle"][aria-pressed=true]');
   const bars = () => loader.getAllHarnesses(MatSnackBarHarness);
 
   it("shows the vehicle that is named, else the first", async () => {
@@ -95,23 +100,25 @@ describe("the drawer of a vehicle", () => {
     await open();
     press("Yol tarifi");
     press("Yol tarifi");
-    press("Haritada izle");
-    press("Haritada izle");
-    press("Haritada izle");
-    expect(told).toEqual(["go to 2", "go to 2", "follow 2", "follow -2", "follow 2"]);
+    expect(told).toEqual(["go to 2", "go to 2"]);
     expect(await bars()).toHaveLength(1);
 
     selected.set(1);
     await vi.waitFor(async () => expect(await bars()).toHaveLength(0));
-    press("Haritada izle");
-    expect(told.at(-1)).toBe("follow 1");
+  });
 
-    // The map says each time that this one has never told its place.
-    selected.set(3);
-    await vi.waitFor(() => expect(name()).toContain("3"));
-    press("Haritada izle");
-    press("Haritada izle");
-    expect(told.slice(-2)).toEqual(["follow 3", "follow 3"]);
+  it("follows and ends that in turn, by what the map does", async () => {
+    await open();
+    for (const [id, request] of [
+      [undefined, "follow 2"],
+      [2, "follow -2"],
+      [1, "follow 2"],
+    ] as const) {
+      tracked.set(id);
+      await vi.waitFor(() => expect(isFollowed()).toBe(id === 2));
+      press("Haritada izle");
+      expect(told.at(-1)).toBe(request);
+    }
   });
 
   const web = "https://www.google.com/maps/search/?api=1&query=39.5,29.8";

@@ -66,6 +66,8 @@ export class ZepLeftDrawerComponent extends BaseComponent {
   /** The phone of the vehicle's workshop; null while the host finds it out. */
   readonly unitPhone = input<string | null>();
   readonly isLoading = input(false);
+  /** The vehicle that the host's map follows. */
+  readonly trackedProductId = input<number>();
 
   /** A vehicle to draw the way to. Each press counts. */
   readonly goToProductChange = output<number>();
@@ -116,10 +118,12 @@ export class ZepLeftDrawerComponent extends BaseComponent {
     { asGauges: true, icon: "speed", label: "gauges" },
   ] as const;
 
-  readonly #noMaps = { source: this.#productId, computation: (): ReadonlyMap<number, number | undefined> => new Map() };
-  /** The map on which the way to the vehicle is drawn, and the one that follows it. Another vehicle has neither yet. */
-  protected readonly routedProducts = linkedSignal(this.#noMaps);
-  protected readonly trackedProducts = linkedSignal(this.#noMaps);
+  /** The map on which the way to the vehicle is drawn. Another vehicle has none yet. */
+  protected readonly routedProducts = linkedSignal({
+    source: this.#productId,
+    computation: (): ReadonlyMap<number, number | undefined> => new Map(),
+  });
+  protected readonly isTracked = computed(() => this.#productId() === this.trackedProductId());
   /** As the device last told it. */
   #currentLocation?: Position;
 
@@ -168,14 +172,9 @@ export class ZepLeftDrawerComponent extends BaseComponent {
     else this.#notices.showSnackBar("warning", this.texts.get("LCOD_LBL_NO_LOC_FOUND"));
   }
 
-  /** Starts and ends in turn. */
-  protected trackProduct(product: GpsListRow): void {
-    const { ProductId } = product;
-    const isTracked = this.trackedProducts().has(ProductId);
-    if (!isTracked && this.trackedProducts().size >= this.mapCount()) return;
-    if (isLocated(product))
-      this.trackedProducts.set(isTracked ? new Map() : new Map([[ProductId, this.activeMapIndex()]]));
-    this.productTrackChange.emit(isTracked ? -ProductId : ProductId);
+  /** Starts and ends in turn, unless the map has ended it. */
+  protected trackProduct({ ProductId }: GpsListRow): void {
+    if (this.mapCount()) this.productTrackChange.emit(this.isTracked() ? -ProductId : ProductId);
   }
 
   /** Nobody waits for the device to say where it is: the bar takes along what was known before. */
