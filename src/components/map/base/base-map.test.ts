@@ -54,10 +54,18 @@ describe("BaseMap", () => {
     expect(layers.getLength()).toBe(1);
   });
 
-  it("is complete again when no tile can be had", async () => {
-    fetch.mockRejectedValue(new TypeError("Failed to fetch"));
+  it("is complete only as long as not a single tile can be had, and asks for lost ones once the line is back", async () => {
+    const [lost, missing] = [new TypeError("Failed to fetch"), new window.Response(null, { status: 404 })];
+    fetch.mockRejectedValueOnce(lost).mockImplementation(async () => new window.Response("picture"));
     base.setType("satellite");
     await readTile();
     expect(base.attribution()).toBe("© Natural Earth");
+    await readTile();
+    expect(base.attribution()).toBe("<b>Sky</b>");
+    window.dispatchEvent(new Event("online"));
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(3));
+    fetch.mockResolvedValueOnce(missing);
+    await readTile();
+    expect(base.attribution()).toBe("<b>Sky</b>");
   });
 });

@@ -1,5 +1,6 @@
 import { computed, inject, signal, untracked } from "@angular/core";
 import type Collection from "ol/Collection.js";
+import type DataTile from "ol/DataTile.js";
 import type BaseLayer from "ol/layer/Base.js";
 
 import type { MapType } from "~/components/map/map-types";
@@ -25,6 +26,13 @@ export class BaseMap {
   );
   readonly #places = new Places(inject(Texts).currentLanguage);
   #tiles?: ReturnType<typeof tileLayer>;
+  /** Tiles for which nobody has answered. They would stay holes when the line is back. */
+  readonly #lost = new Set<DataTile>();
+  readonly #retry = () => {
+    const lost = [...this.#lost];
+    this.#lost.clear();
+    for (const tile of lost) tile.load();
+  };
 
   readonly attribution = computed(() =>
     this.#hasTiles() ? (environment.tiles[this.#type()]?.attribution ?? "") : "© Natural Earth",
@@ -52,14 +60,25 @@ export class BaseMap {
     this.#cover(Boolean(this.#tiles));
     if (!this.#tiles) return;
     const source = this.#tiles.getSource()!;
-    source.once("tileloaderror", () => this.#cover(false));
-    source.once("tileloadend", () => this.#cover(true));
+    let isServed = false;
+    source.on("tileloaderror", ({ tile }) => {
+      if ((tile as DataTile).getError() instanceof TypeError) this.#lost.add(tile as DataTile);
+      // A single one may be missing, as at the edge of what photographs show.
+      if (!isServed) this.#cover(false);
+    });
+    source.on("tileloadend", () => {
+      isServed = true;
+      this.#cover(true);
+    });
+    addEventListener("online", this.#retry);
     this.layers.insertAt(1, this.#tiles);
   }
 
   /** Stops reading tiles. */
   end(): void {
     if (!this.#tiles) return;
+    removeEventListener("online", this.#retry);
+    this.#lost.clear();
     this.layers.remove(this.#tiles);
     this.#tiles.dispose();
   }
