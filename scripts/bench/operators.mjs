@@ -13,11 +13,14 @@ export async function workWithOperators() {
     window.history.pushState(null, "", "/user-operator");
     window.dispatchEvent(new window.PopStateEvent("popstate"));
   });
-  await page.waitForFunction((count) => document.querySelectorAll("zep-side-list li").length > count, OPERATORS);
+  const list = page.locator("zep-side-list ul");
   const rows = [];
   for (const number of [10, 50, 100, 200, 500]) {
-    const entry = page.locator("zep-side-list li").nth(number).locator("button").first();
-    await entry.scrollIntoViewIfNeeded();
+    const entry = list.getByRole("button", { name: `Operator ${OPERATORS - number} Last`, exact: true });
+    // Only what is in sight is drawn.
+    await list.getByRole("button").first().waitFor();
+    await list.evaluate((list, top) => list.scrollTo({ top }), number * 36);
+    await entry.waitFor();
     rows.push(await timeToChange(page, "tbody", () => entry.click()));
   }
   return { rows, longestTask: await end() };

@@ -1,27 +1,18 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  untracked,
-} from "@angular/core";
+import { afterNextRender, Component, computed, ElementRef, inject, Injector, input, output } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import type { SideAction, SideEntry, SideList } from "~/components/frames/side-list";
 import { explainCut } from "~/components/notices/explain-cut";
 import { NameDirective } from "~/components/notices/name.directive";
+import { LinesInSight } from "~/providers/platform/lines-in-sight";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
-/** So many entries take no longer than a blink. */
-const STEP = 50;
-
-/** The entries of a second list, below their title and the button that is put inside. */
+/**
+ * The entries of a second list, below their title and the button that is put inside. There may be thousands: what is out of
+ * sight is mere text, where the browser finds every name.
+ */
 @Component({
   selector: "zep-side-list",
   imports: [MatIcon, MatIconButton, NameDirective],
@@ -43,8 +34,11 @@ const STEP = 50;
       </header>
     }
     <ng-content select="[side]" />
-    <ul (pointerover)="explainCut($event, 'li > :first-child')">
-      @for (entry of shown(); track entry.id) {
+    <ul (pointerover)="explainCut($event, 'li > :first-child')" [style.--row.px]="rowHeight()">
+      @if (before(); as rest) {
+        <li class="rest" aria-hidden="true" [style.height.px]="rest.height">{{ rest.names }}</li>
+      }
+      @for (entry of sight.drawn(); track entry.id) {
         <li>
           <button
             type="button"
@@ -54,7 +48,7 @@ const STEP = 50;
             [attr.aria-disabled]="list().definition.isLocked?.() || null"
             (click)="choose(entry)"
           >
-            {{ entry.name.trim() || "-" }}
+            {{ nameOf(entry) }}
           </button>
           @if (list().definition.action; as action) {
             @let name = texts.get(action.label);
@@ -71,6 +65,9 @@ const STEP = 50;
             </button>
           }
         </li>
+      }
+      @if (behind(); as rest) {
+        <li class="rest" aria-hidden="true" [style.height.px]="rest.height">{{ rest.names }}</li>
       }
     </ul>
   `,
@@ -104,6 +101,8 @@ const STEP = 50;
       margin: 0;
       padding: 0;
       overflow: auto;
+      // What is drawn takes the place of mere text, which the browser would follow.
+      overflow-anchor: none;
       list-style: none;
     }
 
@@ -114,9 +113,14 @@ const STEP = 50;
 
     li {
       position: relative;
-      // What is out of sight costs nothing.
-      contain-intrinsic-height: 36px;
-      content-visibility: auto;
+    }
+
+    .rest {
+      padding: 0 16px;
+      overflow: hidden;
+      line-height: var(--row);
+      text-overflow: ellipsis;
+      white-space: pre;
     }
 
     // Beside the name, which it doesn't belong to.
@@ -134,7 +138,7 @@ const STEP = 50;
     li > :first-child {
       box-sizing: border-box;
       width: 100%;
-      height: 36px;
+      height: var(--row);
       padding: 0 16px;
       overflow: hidden;
       border: 0;
@@ -171,18 +175,13 @@ const STEP = 50;
     }
 
     @include widths.phone {
-      li {
-        contain-intrinsic-height: 48px;
-      }
-
       header {
         height: 64px;
         padding-right: 8px;
         border-bottom: 1px solid var(--mat-sys-outline-variant);
       }
 
-      li > :first-child {
-        height: 48px;
+      ul {
         font: var(--mat-sys-body-large);
       }
     }
@@ -197,26 +196,28 @@ export class ZepSideListComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly explainCut = explainCut;
-  /** Thousands come bit by bit, so that the page can be used meanwhile. The browser finds every name in the end. */
-  readonly #count = linkedSignal({
-    source: this.list,
-    // Phones make the list anew each time, and it opens at what is chosen.
-    computation: (list) => STEP + untracked(() => (list.entries() ?? []).indexOf(list.chosen()!)),
-  });
-  protected readonly shown = computed(() => this.list().entries()?.slice(0, this.#count()));
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #isPhone = phoneLayout();
+  protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 36));
+  readonly #entries = computed(() => this.list().entries() ?? []);
+  protected readonly sight = new LinesInSight(() => this.#host.querySelector("ul")!, this.rowHeight, this.#entries);
+  protected readonly before = computed(() => this.#rest(0, this.sight.first()));
+  protected readonly behind = computed(() => this.#rest(this.sight.first() + this.sight.drawn().length));
 
   constructor() {
-    effect((onEnd) => {
-      const total = this.list().entries()?.length ?? 0;
-      if (this.#count() >= total) return;
-      const timer = setTimeout(() => this.#count.update((count) => count + STEP));
-      onEnd(() => clearTimeout(timer));
-    });
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const injector = inject(Injector);
+    // Phones make the list anew each time, and it opens at what is chosen.
     afterNextRender(() => {
-      if (this.isDrawer())
-        (host.querySelector<HTMLElement>("[aria-current=true]") ?? host.querySelector("button"))?.focus();
+      if (!this.isDrawer()) return;
+      this.sight.show(this.#entries().indexOf(this.list().chosen()!));
+      const focus = () =>
+        (this.#host.querySelector<HTMLElement>("[aria-current=true]") ?? this.#host.querySelector("button"))?.focus();
+      afterNextRender(focus, { injector });
     });
+  }
+
+  protected nameOf({ name }: SideEntry): string {
+    return name.trim() || "-";
   }
 
   protected choose(entry: SideEntry): void {
@@ -227,5 +228,12 @@ export class ZepSideListComponent {
   protected run(action: SideAction, entry: SideEntry): void {
     action.run(entry);
     this.closed.emit();
+  }
+
+  #rest(from: number, to?: number) {
+    const entries = this.#entries().slice(from, to);
+    return entries.length
+      ? { height: entries.length * this.rowHeight(), names: entries.map((entry) => this.nameOf(entry)).join("\n") }
+      : undefined;
   }
 }

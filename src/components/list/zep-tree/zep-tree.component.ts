@@ -1,22 +1,11 @@
 import { NgTemplateOutlet } from "@angular/common";
-import {
-  afterNextRender,
-  Component,
-  computed,
-  contentChild,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  output,
-  signal,
-  TemplateRef,
-} from "@angular/core";
+import { Component, computed, contentChild, ElementRef, inject, input, output, TemplateRef } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { explainCut } from "~/components/notices/explain-cut";
+import { LinesInSight } from "~/providers/platform/lines-in-sight";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
@@ -35,9 +24,6 @@ export interface TreeRow {
   hasFailed?: boolean;
 }
 
-/** So many rows beyond each edge are drawn before they come into sight. */
-const MARGIN = 30;
-
 /**
  * Records below each other, of which only those in sight are drawn: a branch may have thousands. `<ng-template let-row>`
  * inside is what stands at the end of each row.
@@ -45,14 +31,14 @@ const MARGIN = 30;
 @Component({
   selector: "zep-tree",
   imports: [BusyBarComponent, MatButton, MatIcon, NgTemplateOutlet],
-  host: { "(scroll)": "see()", "[style.--row.px]": "rowHeight()" },
+  host: { "[style.--row.px]": "rowHeight()" },
   template: `
     <ul
-      [style.padding-top.px]="first() * rowHeight()"
-      [style.height.px]="(lines().length - first()) * rowHeight()"
+      [style.padding-top.px]="sight.first() * rowHeight()"
+      [style.height.px]="(lines().length - sight.first()) * rowHeight()"
       (pointerover)="explainCut($event, '.name')"
     >
-      @for (line of drawn(); track line.key) {
+      @for (line of sight.drawn(); track line.key) {
         @let row = line.row;
         @if (line.isFailure) {
           <li class="failure" role="alert" [attr.aria-level]="row.level + 2" [style.--level]="row.level + 1">
@@ -105,9 +91,6 @@ export class ZepTreeComponent {
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #isPhone = phoneLayout();
   protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 28));
-  /** The first row in sight, and how many there are. */
-  readonly #top = signal(0);
-  readonly #room = signal(0);
 
   protected readonly lines = computed(() =>
     this.rows().flatMap((row) => {
@@ -115,20 +98,5 @@ export class ZepTreeComponent {
       return row.hasFailed ? [line, { key: `${row.id} failed`, row, isFailure: true }] : [line];
     }),
   );
-  protected readonly first = computed(() => Math.max(0, Math.min(this.#top(), this.lines().length) - MARGIN));
-  protected readonly drawn = computed(() => this.lines().slice(this.first(), this.first() + this.#room() + 2 * MARGIN));
-
-  constructor() {
-    const growth = new ResizeObserver(() => this.see());
-    afterNextRender(() => growth.observe(this.#host));
-    inject(DestroyRef).onDestroy(() => growth.disconnect());
-  }
-
-  /** In steps, so that not every bit of scrolling draws anything. */
-  protected see(): void {
-    const { scrollTop, clientHeight } = this.#host;
-    const step = MARGIN / 2;
-    this.#top.set(Math.floor(scrollTop / this.rowHeight() / step) * step);
-    this.#room.set(Math.ceil(clientHeight / this.rowHeight()) + step);
-  }
+  protected readonly sight = new LinesInSight(() => this.#host, this.rowHeight, this.lines);
 }
