@@ -73,7 +73,8 @@ const DELETED = 3;
 /**
  * The base of all that shows one record, edits it and adds new ones. A page names its service, describes its record and
  * makes its form; a frame shows them, with the page's fields inside: `<zep-detail-page [page]="this">` at an address of
- * its own, `<zep-side-editor [page]="this">` beside a list. A host of another kind provides a `RecordPlace` of its own.
+ * its own, `<zep-side-editor [page]="this">` beside a list, `<zep-record-dialog [page]="this">` in a dialog. A host of
+ * another kind provides a `RecordPlace` of its own.
  */
 @Directive()
 export abstract class BaseDetailPageComponent<T extends { Id: number }> extends BaseComponent implements OnInit {

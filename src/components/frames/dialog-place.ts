@@ -1,28 +1,41 @@
 import { effect, inject, type Provider, signal } from "@angular/core";
-import { MAT_DIALOG_DATA, MatDialogRef } from "@angular/material/dialog";
+import { MAT_DIALOG_DATA, MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
 import { RecordPlace } from "./record-place";
 
-/** A dialog about one record, whose data names it by its `id`. It closes once a change is stored. */
+/** What a dialog about one record is told. */
+export interface DialogRecord {
+  id: number | "new";
+  /** It was opened to change the record, and not to look at it first. */
+  isEditing?: boolean;
+}
+
+/** A dialog about one record. It closes with what is stored, as soon as a change is. */
 class DialogPlace extends RecordPlace {
   readonly #dialog = inject(MatDialogRef);
-  readonly id = String(inject<{ id: number | "new" }>(MAT_DIALOG_DATA).id);
-  readonly isEditing = signal(this.id === "new");
+  readonly #data = inject<DialogRecord>(MAT_DIALOG_DATA);
+  readonly id = String(this.#data.id);
+  readonly isEditing = signal(this.id === "new" || !!this.#data.isEditing);
 
   override hold(isEdited: () => boolean): void {
     effect(() => (this.#dialog.disableClose = isEdited()));
   }
 
-  added(): void {
-    this.leave();
+  added(record: { Id: number }): void {
+    this.#close(record);
   }
 
-  changed(): void {
-    this.leave();
+  changed(record: { Id: number }): void {
+    this.#close(record);
   }
 
   leave(): void {
-    this.#dialog.close();
+    this.#close();
+  }
+
+  /** The user may have given up waiting. */
+  #close(stored?: { Id: number }): void {
+    if (this.#dialog.getState() === MatDialogState.OPEN) this.#dialog.close(stored);
   }
 }
 

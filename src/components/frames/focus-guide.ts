@@ -10,8 +10,8 @@ interface Editable {
 const field = ":is(input, textarea, mat-select, [role=switch]):not([readonly], [disabled], [aria-disabled=true])";
 
 /**
- * Whoever begins to edit a record can type at once, in the field that is marked with `cdkFocusInitial` or in the first one;
- * whoever ends is back at the button. Called by the frames, whose host holds both.
+ * Whoever begins to edit a record can type at once, in the field that is marked with `cdkFocusInitial` or in the first one,
+ * unless a button is marked; whoever ends is back at the button. Called by the frames, whose host holds both.
  */
 export function guideFocus(page: () => Editable): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -22,7 +22,9 @@ export function guideFocus(page: () => Editable): void {
     // Whoever comes to read begins at the top.
     hasEdited ||= isEditing();
     if (!hasEdited) return;
-    const places = isEditing() ? [`[cdkFocusInitial] ${field}`, `.fields ${field}`] : [".edit button"];
+    const places = isEditing()
+      ? ["button[cdkFocusInitial]", `[cdkFocusInitial] ${field}`, `.fields ${field}`]
+      : [".edit button"];
     if (!isReady()) return;
     // The focus stays where it is when the user has gone on to something else.
     const focused = document.activeElement;

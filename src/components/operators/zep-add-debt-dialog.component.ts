@@ -18,8 +18,8 @@ import { Texts } from "~/providers/texts/texts";
 import { debtDates } from "./debt-dates";
 import { operatorName } from "./operator-name";
 
-/** What is given already; the other one is picked. */
-export type DebtData = { obj: Product; type: "Product" } | { obj: UserOperator; type: "UserOperator" };
+/** What is given already, an operator by his whole name; the other one is picked. */
+export type DebtData = { obj: Product; type: "Product" } | { obj: { id: number; name: string }; type: "UserOperator" };
 
 /** Gives a product to an operator for some time. */
 @Component({
@@ -44,7 +44,7 @@ export type DebtData = { obj: Product; type: "Product" } | { obj: UserOperator; 
         />
         <zep-text-field readonly label="LCOD_LBL_PRODUCT" [value]="data.obj.Name" />
       } @else {
-        <zep-text-field readonly label="LCOD_LBL_USER_OPERATOR_NAME" [value]="displayOperatorName(data.obj)" />
+        <zep-text-field readonly label="LCOD_LBL_USER_OPERATOR_NAME" [value]="data.obj.name" />
         <zep-product-auto-complete
           cdkFocusInitial
           label="LCOD_LBL_PRODUCT"
@@ -68,7 +68,7 @@ export class ZepAddDebtDialogComponent {
 
   protected readonly form = dialogForm({
     draft: {
-      UserOperator: (this.data.type === "UserOperator" ? this.data.obj : null) as Picked<UserOperator>,
+      UserOperator: (this.data.type === "UserOperator" ? { Id: this.data.obj.id } : null) as Picked<UserOperator>,
       Product: (this.data.type === "Product" ? this.data.obj : null) as Picked<Product>,
       StartDate: null as Date | null,
       EndDate: null as Date | null,

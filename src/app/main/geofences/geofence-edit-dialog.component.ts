@@ -1,49 +1,49 @@
 import { Component, inject } from "@angular/core";
 import { FormField, maxLength } from "@angular/forms/signals";
-import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
-import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
-import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
-import { type GeofenceFields, GeofenceFieldsComponent } from "~/components/geofences/geofence-fields.component";
+import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import { dialogPlace } from "~/components/frames/dialog-place";
+import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
+import { GeofenceFieldsComponent } from "~/components/geofences/geofence-fields.component";
+import { Abilities } from "~/models/abilities";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
-import { InformationService } from "~/providers/platform/information.service";
-import { expandedGeofence } from "./expanded-geofence";
 
 /** Changes what a geofence is called and which products it watches. Its corners are moved on the map. */
 @Component({
   selector: "geofence-edit-dialog",
-  imports: [FormField, GeofenceFieldsComponent, ZepFormDialogComponent, ZepStatusFieldComponent],
+  imports: [FormField, GeofenceFieldsComponent, ZepRecordDialogComponent, ZepStatusFieldComponent],
+  providers: [dialogPlace],
   template: `
-    <zep-form-dialog startsAtAction title="LCOD_LBL_UPDATE_GEOFENCE" action="LCOD_LBL_SAVE" [form]="form">
+    <zep-record-dialog startsAtAction [page]="this">
       <geofence-fields [form]="form"><zep-status-field [formField]="form.StatusId" /></geofence-fields>
-    </zep-form-dialog>
+    </zep-record-dialog>
   `,
 })
-export class GeofenceEditDialogComponent {
-  readonly #service = inject(GeofenceService);
-  readonly #notices = inject(InformationService);
-  readonly #geofence = inject<GeofenceDefinition>(MAT_DIALOG_DATA);
-
-  protected readonly form = dialogForm<GeofenceFields & { StatusId: number }>({
-    draft: {
-      Name: this.#geofence.Name,
-      products: (this.#geofence.GeofenceDefinitionToProduct ?? []).flatMap(({ Product }) => Product ?? []),
-      RestrictType: this.#geofence.RestrictType,
-      StatusId: this.#geofence.StatusId,
-    },
+export class GeofenceEditDialogComponent extends BaseDetailPageComponent<GeofenceDefinition> {
+  readonly service = inject(GeofenceService).withRelated(
+    "GeofenceDefinitionToProduct($expand=Product($select=Id,Name))",
+  );
+  readonly detail = {
+    title: "LCOD_LBL_UPDATE_GEOFENCE",
+    edit: Abilities.geofenceEdit,
+    add: Abilities.geofenceAdd,
+  };
+  readonly form = this.createForm({
+    draft: (geofence) => ({
+      Name: geofence?.Name ?? "",
+      products: (geofence?.GeofenceDefinitionToProduct ?? []).flatMap(({ Product }) => Product ?? []),
+      RestrictType: geofence?.RestrictType ?? false,
+      StatusId: geofence?.StatusId ?? 1,
+    }),
     rules: (path) => maxLength(path.Name, 50),
-    check: ({ Name }) => {
-      if (!Name.trim()) this.#notices.showSnackBar("error", "All Fields Are Required!");
-      return !!Name.trim();
-    },
-    send: ({ products, ...fields }) =>
-      this.#service.withRelated(expandedGeofence).updateGeofence({
-        ...this.#geofence,
-        ...fields,
-        Status: undefined,
-        GeofenceDefinitionToProduct: products.map(({ Id }) => ({ ProductId: Id })),
-      }),
+    check: ({ Name }) => (Name.trim() ? undefined : "All Fields Are Required!"),
+    body: ({ products, ...fields }, geofence) => ({
+      ...geofence,
+      ...fields,
+      GeofenceDefinitionToProduct: products.map(({ Id }) => ({ ProductId: Id })),
+    }),
+    update: (geofence, Id) => this.service.updateGeofence({ ...geofence, Id }),
   });
 }

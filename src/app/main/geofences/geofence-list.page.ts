@@ -3,6 +3,7 @@ import { MatSlideToggle } from "@angular/material/slide-toggle";
 import { Router } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { DialogRecord } from "~/components/frames/dialog-place";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
@@ -28,7 +29,6 @@ import { LateCode } from "~/providers/platform/late-code";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
-import { expandedGeofence } from "./expanded-geofence";
 import { GeofenceDetailMapComponent } from "./geofence-detail-map.component";
 
 const map = new LateCode(() => import("./geofence-detail-map.component"));
@@ -93,8 +93,6 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
-  /** The entries' geofences as they were read, with their products. */
-  readonly #records = new WeakMap<SideEntry, GeofenceDefinition>();
   /** Whether the active or the passive ones are listed. */
   protected readonly isActive = signal(true);
 
@@ -119,7 +117,7 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
         icon: "edit",
         label: "LCOD_LBL_EDIT",
         ability: Abilities.geofenceEdit,
-        run: (entry) => this.editGeofence(entry),
+        run: ({ id }) => this.editGeofence(id),
       },
       {
         icon: "delete",
@@ -160,17 +158,11 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
 
   protected async getGeofences(): Promise<SideEntry[]> {
     const query = new QueryBuilder()
-      .setSelect("*")
+      .setSelect("Id,Name")
       .setFilter(`StatusId eq ${this.isActive() ? 1 : 2}`)
-      .setExpand(expandedGeofence)
-      .setOrder("Id desc")
-      .setSkip(0);
+      .setOrder("Id desc");
     const { dataList } = await this.#geofences.setQueryBuilder(query).fetch();
-    return dataList.map((geofence) => {
-      const entry = { id: geofence.Id, name: geofence.Name };
-      this.#records.set(entry, geofence);
-      return entry;
-    });
+    return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
   }
 
   protected slideToggleChange(isActive: boolean): void {
@@ -189,10 +181,11 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     else this.choose(entry);
   }
 
-  protected async editGeofence(entry: SideEntry): Promise<void> {
+  protected async editGeofence(id: number): Promise<void> {
+    const data: DialogRecord = { id, isEditing: true };
     const stored = await this.#dialogs.open<GeofenceDefinition>(
       async () => (await import("./geofence-edit-dialog.component")).GeofenceEditDialogComponent,
-      { ...dialogWidth(), data: this.#records.get(entry) },
+      { ...dialogWidth(), data },
     );
     if (stored) await this.side.read();
   }

@@ -8,8 +8,8 @@ import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-da
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
-import { dialogPlace } from "~/components/frames/dialog-place";
-import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { type DialogRecord, dialogPlace } from "~/components/frames/dialog-place";
+import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
 import { UpkeepState } from "~/components/maintenance/upkeep-state";
 import { Questions } from "~/components/notices/questions/questions";
 import { Abilities } from "~/models/abilities";
@@ -19,8 +19,7 @@ import { isoLocal } from "~/models/iso-local";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { written } from "~/providers/rest/written";
 
-export interface HistoryEditData {
-  id: number;
+export interface HistoryEditData extends DialogRecord {
   deletePermission: boolean;
   /** It was the newest maintenance of its kind on the product, which tells how the product stands. */
   isLast: Promise<boolean>;
@@ -36,11 +35,11 @@ export interface HistoryEditData {
     ZepDateFieldComponent,
     ZepLongTextComponent,
     ZepNumberFieldComponent,
-    ZepSideEditorComponent,
+    ZepRecordDialogComponent,
   ],
   providers: [dialogPlace],
   template: `
-    <zep-side-editor [page]="this">
+    <zep-record-dialog [page]="this">
       @if (mayDelete()) {
         <button
           matIconButton
@@ -62,7 +61,7 @@ export interface HistoryEditData {
       <zep-number-field label="LCOD_LBL_MAINTENANCE_KM" unit="LCOD_LBL_KM" [formField]="form.MaintenanceKm" />
       <zep-date-field clockAvailable label="LCOD_LBL_MAIN_DATE" [formField]="form.MaintenanceDateTime" />
       <zep-long-text label="LCOD_LBL_DESCRIPTION" [formField]="form.Description" />
-    </zep-side-editor>
+    </zep-record-dialog>
   `,
 })
 export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageComponent<MaintenanceHistory> {
@@ -98,11 +97,6 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
       return stored;
     },
   });
-
-  /** There is nothing to go back to: whoever gives up closes the dialog. */
-  override cancel(): void {
-    this.leave();
-  }
 
   protected mayDelete(): boolean {
     return this.#data.deletePermission && !!this.record() && this.zepIsAuthorized(Abilities.maintenanceListDelete);

@@ -10,7 +10,7 @@ import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
-import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { ZepRecordDialogHarness } from "~/components/frames/zep-record-dialog.harness";
 import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { ZepSorterHarness } from "~/components/list/zep-sorter/zep-sorter.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
@@ -205,8 +205,8 @@ describe("maintenance", () => {
         // A row that was changed is locked until it is read again.
         await vi.waitFor(() => expect(document.querySelector('tr.row [aria-disabled="true"]')).toBeNull());
         [...buttons()].at(index)!.click();
-        const dialog = await find(ZepSideEditorHarness);
-        await vi.waitFor(() => expect(document.querySelector("zep-side-editor input")).toBeTruthy());
+        const dialog = await find(ZepRecordDialogHarness);
+        await vi.waitFor(() => expect(document.querySelector("zep-record-dialog .unread")).toBeNull());
         return dialog;
       };
     };
@@ -220,10 +220,10 @@ describe("maintenance", () => {
         [-1, 12],
       ]) {
         const dialog = await edit(index);
-        await dialog.press("LCOD_LBL_EDIT");
+        await dialog.edit();
         await (await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR")).setValue(String(hours));
         await dialog.press("LCOD_LBL_SAVE");
-        await vi.waitFor(() => expect(document.querySelector("zep-side-editor")).toBeNull());
+        await vi.waitFor(() => expect(document.querySelector("zep-record-dialog")).toBeNull());
         expect(kind.rows().at(index)!["MaintenanceWorkingHour"]).toBe(hours);
         expect(kind.current()["MaintenanceWorkingHour"] === hours).toBe(index === -1);
       }
@@ -242,10 +242,10 @@ describe("maintenance", () => {
         ["03.01.2020 09:00", newest],
       ] as const) {
         const dialog = await edit(-1);
-        await dialog.press("LCOD_LBL_EDIT");
+        await dialog.edit();
         await (await dateField()).setValue(day);
         await dialog.press("LCOD_LBL_SAVE");
-        await vi.waitFor(() => expect(document.querySelector("zep-side-editor")).toBeNull());
+        await vi.waitFor(() => expect(document.querySelector("zep-record-dialog")).toBeNull());
         // One that is written anew has another id.
         expect(kind.current()["Id"] === state["Id"]).toBe(!told);
         expect(kind.current()).toMatchObject(datesOf(told ?? state));
@@ -255,12 +255,12 @@ describe("maintenance", () => {
 
     it("goes only when it is alone, and by those who may", async () => {
       const kind = newestOf("500 Saat Bakımı");
-      const remove = () => document.querySelector<HTMLElement>('zep-side-editor [aria-label="LCOD_LBL_DELETE"]');
+      const remove = () => document.querySelector<HTMLElement>('zep-record-dialog [aria-label="LCOD_LBL_DELETE"]');
       const several = await open(kind, [maintenanceListView, maintenanceListDelete]);
       const dialog = await several(0);
-      expect([remove(), (await dialog.getButtons()).includes("LCOD_LBL_EDIT")]).toEqual([null, false]);
+      expect([remove(), await dialog.canEdit()]).toEqual([null, false]);
       for (const row of kind.rows().slice(1)) history().remove(row);
-      await press("LCOD_LBL_CLOSE");
+      await dialog.press("LCOD_LBL_CANCEL");
       await vi.waitFor(() => expect(document.querySelectorAll("tr.row")).toHaveLength(1));
       await several(0);
       remove()!.click();

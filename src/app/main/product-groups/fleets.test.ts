@@ -1,6 +1,9 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 
+import { ZepProductChipsAutocompleteHarness } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.harness";
+import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepRecordDialogHarness } from "~/components/frames/zep-record-dialog.harness";
 import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { Abilities } from "~/models/abilities";
 import { Response } from "~/models/response";
@@ -8,6 +11,7 @@ import type { Product } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("fleets", () => {
@@ -56,5 +60,34 @@ describe("fleets", () => {
     await list.search("");
     await vi.waitFor(async () => expect((await rows()).length).toBeGreaterThan(1));
     expect(await buttons()).toEqual([]);
+  });
+
+  it("are put together by several people at once, and nobody undoes what another one did", async () => {
+    window = await openPage("/product-groups", [Abilities.groupView, Abilities.groupAdd, Abilities.groupEdit]);
+    const dialog = () => find(ZepRecordDialogHarness);
+    const picker = () => find(ZepProductChipsAutocompleteHarness);
+    const name = () => find(ZepTextFieldHarness.with({ label: "LCOD_LBL_NAME" }));
+    const [first, second, third] = back.own("Product").filter(({ StatusId }) => StatusId === 1);
+    await press("LCOD_LBL_ADD");
+    await (await name()).setValue("Night shift");
+    for (const { Name } of [first, second]) await (await picker()).pick(new RegExp(`^${String(Name)}`), String(Name));
+    await (await dialog()).press("LCOD_LBL_SAVE");
+    await vi.waitFor(async () => expect(await (await find(ZepSideListHarness)).getNames()).toContain("Night shift"));
+
+    await (await find(ZepSideListHarness)).choose("Night shift");
+    await press("LCOD_LBL_EDIT");
+    await vi.waitFor(async () => expect(await (await picker()).getChips()).toHaveLength(2));
+    const [fleet] = back.table("ProductGroup").where("Name", "Night shift");
+    const links = back.table("ProductGroupToProduct");
+    const ids = () => links.where("GroupId", fleet["Id"]).map(({ ProductId }) => ProductId);
+    back.table("ProductGroup").update(fleet, { Name: "Early shift" });
+    links.insert({ GroupId: fleet["Id"], ProductId: third["Id"] });
+    await (await picker()).removeChip(0);
+    expect(await (await dialog()).isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    const fourth = back.own("Product").findLast(({ StatusId }) => StatusId === 1)!;
+    await (await picker()).pick(new RegExp(`^${String(fourth["Name"])}`), String(fourth["Name"]));
+    await (await dialog()).press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(ids()).toEqual([second["Id"], third["Id"], fourth["Id"]]));
+    expect(fleet["Name"]).toBe("Early shift");
   });
 });

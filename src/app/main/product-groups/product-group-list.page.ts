@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { Router } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { DialogRecord } from "~/components/frames/dialog-place";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
@@ -39,8 +40,6 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   readonly #debtDialogs = inject(DebtDialogs);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
-  /** The entries' fleets as they were read, with their products. */
-  readonly #groups = new WeakMap<SideEntry, ProductGroup>();
 
   override readonly side = new SideList({
     title: "LCOD_LBL_FLEETS",
@@ -50,7 +49,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
       : undefined,
     chosenActions: [
       { icon: "notifications", label: "LCOD_LBL_NOTIFICATION_SETTINGS", run: ({ id }) => this.#openSettings(id) },
-      { icon: "edit", label: "LCOD_LBL_EDIT", ability: Abilities.groupEdit, run: (entry) => this.editGroup(entry) },
+      { icon: "edit", label: "LCOD_LBL_EDIT", ability: Abilities.groupEdit, run: ({ id }) => this.editGroup(id) },
       {
         icon: "delete",
         label: "LCOD_LBL_DELETE",
@@ -105,23 +104,17 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
     langSearch: ["ProductType/ProductTypeNameTranslation"],
     hasFilterDialog: true,
     detailedFilters: assignedFilters,
-    add: { ability: Abilities.groupAdd, onClick: () => void this.#openFleet() },
+    add: { ability: Abilities.groupAdd, onClick: () => void this.#openFleet({ id: "new" }) },
   };
 
   protected async getProductGroups(): Promise<SideEntry[]> {
-    const query = new QueryBuilder()
-      .setOrder("Id")
-      .setExpand("ProductGroupToProduct($expand=Product($select=Id,Name))");
+    const query = new QueryBuilder().setSelect("Id,Name").setOrder("Id");
     const { dataList } = await this.#fleets.setQueryBuilder(query).fetch();
-    return dataList.map((fleet) => {
-      const entry = { id: fleet.Id, name: fleet.Name };
-      this.#groups.set(entry, fleet);
-      return entry;
-    });
+    return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
   }
 
-  editGroup(entry: SideEntry): Promise<void> {
-    return this.#openFleet(this.#groups.get(entry));
+  editGroup(id: number): Promise<void> {
+    return this.#openFleet({ id, isEditing: true });
   }
 
   async deleteGroup({ id }: SideEntry): Promise<void> {
@@ -144,7 +137,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
   }
 
   /** Changes a fleet, or makes one. */
-  async #openFleet(data?: ProductGroup): Promise<void> {
+  async #openFleet(data: DialogRecord): Promise<void> {
     const stored = await this.#dialogs.open<ProductGroup>(
       async () => (await import("./product-group-dialog.component")).ProductGroupDialogComponent,
       { ...dialogWidth(), data },

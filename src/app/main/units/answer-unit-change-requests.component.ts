@@ -6,7 +6,7 @@ import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { dialogPlace } from "~/components/frames/dialog-place";
-import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
 import { Questions } from "~/components/notices/questions/questions";
 import { Abilities } from "~/models/abilities";
 import {
@@ -18,10 +18,10 @@ import {
 /** Approves or denies a request, with a remark. Moving the product is up to the back end. */
 @Component({
   selector: "app-answer-unit-change-requests",
-  imports: [FormField, ZepChoiceFieldComponent, ZepLongTextComponent, ZepSideEditorComponent],
+  imports: [FormField, ZepChoiceFieldComponent, ZepLongTextComponent, ZepRecordDialogComponent],
   providers: [dialogPlace],
   template: `
-    <zep-side-editor [page]="this">
+    <zep-record-dialog [page]="this">
       <zep-choice-field
         isLanguage
         label="LCOD_LBL_CHANGE_STATUS"
@@ -30,7 +30,7 @@ import {
         [formField]="form.answer"
       />
       <zep-long-text label="LCOD_LBL_ADMIN_CHANGE_RESULT" [formField]="form.AdminChangeResult" />
-    </zep-side-editor>
+    </zep-record-dialog>
   `,
 })
 export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<UnitChangeAnswer> {
@@ -66,11 +66,6 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
     update: (request) => this.service.updateUnitChangeRequest(request),
   });
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.isEditing.set(true);
-  }
-
   override async save(): Promise<void> {
     if (!this.form().valid()) return;
     const isMeant = await this.#questions.confirm({
@@ -78,10 +73,5 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
       message: "LCOD_LBL_CONFIRM_UNIT_CHANGE_REQUEST",
     });
     if (isMeant) await super.save();
-  }
-
-  /** There is nothing to go back to: whoever gives up closes the dialog. */
-  override cancel(): void {
-    this.leave();
   }
 }

@@ -41,7 +41,7 @@ export class UnitChangeRequestAdminComponent extends BaseListPageComponent<UnitC
   async openAnswerUnitChangeDialog(id: number): Promise<void> {
     await this.#dialogs.open(
       async () => (await import("./answer-unit-change-requests.component")).AnswerUnitChangeRequestsComponent,
-      { width: "352px", data: { id } },
+      { width: "352px", data: { id, isEditing: true } },
     );
     this.getEntities();
   }

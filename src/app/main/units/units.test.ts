@@ -9,6 +9,7 @@ import { ZepMultiLangTextHarness } from "~/components/fields/zep-multi-lang-text
 import { ZepPhonePickerHarness } from "~/components/fields/zep-phone-picker/zep-phone-picker.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepRecordPageHarness } from "~/components/frames/zep-record-page.harness";
+import { ZepRecordDialogHarness } from "~/components/frames/zep-record-dialog.harness";
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
 import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
@@ -181,7 +182,7 @@ describe("units", () => {
     const count = (await answers()).length;
     expect(count).toBeGreaterThan(0);
     await (await answers())[0].click();
-    const dialog = await find(ZepSideEditorHarness);
+    const dialog = await find(ZepRecordDialogHarness);
     expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
     await (await window.getHarness(ZepChoiceFieldHarness)).choose("LCOD_LBL_UNIT_CHANGE_APPROVED");
     await (await window.getHarness(ZepLongTextHarness)).setValue("Friday");

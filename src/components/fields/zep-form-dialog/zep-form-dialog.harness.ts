@@ -3,7 +3,7 @@ import { MatButtonHarness } from "@angular/material/button/testing";
 
 /** The form dialog that stands open. Look for it from the root of the document; buttons are found by their texts' keys. */
 export class ZepFormDialogHarness extends ComponentHarness {
-  static readonly hostSelector = "zep-form-dialog";
+  static readonly hostSelector: string = "zep-form-dialog";
 
   async press(text: string): Promise<void> {
     await (await this.#getButton(text)).click();

@@ -1,11 +1,11 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { MatRadioButtonHarness } from "@angular/material/radio/testing";
 
-import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepStatusFieldHarness } from "~/components/fields/zep-status-field/zep-status-field.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
+import { ZepRecordDialogHarness } from "~/components/frames/zep-record-dialog.harness";
 import { ZepSideListHarness } from "~/components/frames/zep-side-list.harness";
 import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
@@ -50,10 +50,10 @@ describe("operators", () => {
     window = await openPage("/user-operator", [userOperatorView, userOperatorEdit, userOperatorAdd]);
     const [first, , third] = operators();
     await press(`LCOD_LBL_EDIT: ${nameOf(third)}`);
-    const dialog = await find(ZepFormDialogHarness);
+    const dialog = await find(ZepRecordDialogHarness);
     const name = await window.getHarness(ZepTextFieldHarness.with({ label: "LCOD_LBL_USER_OPERATOR_NAME" }));
     expect(await name.isReadonly()).toBe(true);
-    document.querySelector<HTMLElement>("zep-form-dialog [aria-label=LCOD_LBL_EDIT]")!.click();
+    await vi.waitFor(() => dialog.edit());
     await name.setValue(" A ");
     expect(await dialog.isDisabled("LCOD_LBL_SAVE")).toBe(true);
     await name.setValue("<b>Ali</b>");
@@ -63,6 +63,8 @@ describe("operators", () => {
       "<b>Ali</b>",
       third["Name"],
     ]);
+    // Somebody else was at it, too.
+    back.table("UserOperator").update(third, { Surname: "Demir" });
     const former = { ...third };
     await dialog.press("LCOD_LBL_SAVE");
     await vi.waitFor(async () => expect(await (await find(ZepSideListHarness)).getChosen()).toBe(nameOf(first)));

@@ -1,9 +1,10 @@
-import { Component, computed, inject } from "@angular/core";
+import { Component, inject } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { Router } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
+import type { DialogRecord } from "~/components/frames/dialog-place";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { type SideEntry, SideList } from "~/components/frames/side-list";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
@@ -33,12 +34,13 @@ import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "
   imports: [MatButton, MatIcon, ZepListPageComponent],
   template: `
     <zep-list-page [page]="this">
-      @if (selectedOperator()?.StatusId === 1 && zepIsAuthorized(abilities.debtAdd)) {
+      @let operator = side.chosen();
+      @if (operator && !operator.isPassive && zepIsAuthorized(abilities.debtAdd)) {
         <button
           matButton="filled"
           type="button"
           [attr.aria-label]="texts.get('LCOD_LBL_DEBT_ADD')"
-          (click)="openAddDebtDialog(selectedOperator()!)"
+          (click)="openAddDebtDialog(operator)"
         >
           <mat-icon svgIcon="add" />
           <span>{{ texts.get("LCOD_LBL_DEBT_ADD") }}</span>
@@ -78,8 +80,6 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
   readonly #dialogs = inject(LazyDialogs);
   readonly #debtDialogs = inject(DebtDialogs);
   readonly #router = inject(Router);
-  /** The entries' operators as they were read. */
-  readonly #records = new WeakMap<SideEntry, UserOperator>();
 
   override readonly side: SideList = new SideList({
     title: "LCOD_LBL_USER_OPERATORS",
@@ -94,10 +94,6 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
         run: ({ id }) => void this.#router.navigate(["/user-operator", id]),
       },
     ],
-  });
-  protected readonly selectedOperator = computed(() => {
-    const entry = this.side.chosen();
-    return entry && this.#records.get(entry);
   });
 
   readonly list: ListDefinition<Debt> = {
@@ -137,25 +133,25 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       ...dateFilters("date-range"),
       stateFilter,
     ],
-    add: { ability: Abilities.userOperatorAdd, look: "quiet", onClick: () => void this.#openOperator() },
+    add: { ability: Abilities.userOperatorAdd, look: "quiet", onClick: () => void this.#openOperator("new") },
   };
 
   protected async getUserOperator(): Promise<SideEntry[]> {
-    const query = new QueryBuilder().setSelect("*").setExpand("Unit($select=Id,ShortName)").setOrder("Id desc");
+    const query = new QueryBuilder().setSelect("Id,Name,Surname,StatusId").setOrder("Id desc");
     const { dataList } = await this.#operators.setQueryBuilder(query).fetch();
-    return dataList.map((operator) => {
-      const entry = { id: operator.Id, name: operatorName(operator), isPassive: operator.StatusId !== 1 };
-      this.#records.set(entry, operator);
-      return entry;
-    });
+    return dataList.map((operator) => ({
+      id: operator.Id,
+      name: operatorName(operator),
+      isPassive: operator.StatusId !== 1,
+    }));
   }
 
   async editUserOperator(entry: SideEntry): Promise<void> {
     this.choose(entry);
-    await this.#openOperator(this.#records.get(entry));
+    await this.#openOperator(entry.id);
   }
 
-  async openAddDebtDialog(obj: UserOperator): Promise<void> {
+  async openAddDebtDialog(obj: SideEntry): Promise<void> {
     await this.#debtDialogs.add({ obj, type: "UserOperator" });
     this.getEntities();
   }
@@ -170,10 +166,10 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
   }
 
   /** Changes an operator, or makes one. The first of all is chosen then. */
-  async #openOperator(data?: UserOperator): Promise<void> {
+  async #openOperator(id: DialogRecord["id"]): Promise<void> {
     const stored = await this.#dialogs.open<UserOperator>(
       async () => (await import("./zep-user-operator-dialog.component")).ZepUserOperatorDialogComponent,
-      { width: "480px", data },
+      { width: "480px", data: { id } },
     );
     if (!stored) return;
     await this.side.read();
