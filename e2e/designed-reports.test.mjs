@@ -69,6 +69,9 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   await page.getByRole("heading", { name: "Area Chart" }).waitFor();
   assert.equal(table("Report").where("ReportName", "Haftalık yakıt").length, 1);
   assert.equal(await page.locator(".report-item").count(), 5);
+  // Nothing leads back to the empty one.
+  await page.goBack({ waitUntil: "commit" });
+  await page.waitForURL("**/config.json", { waitUntil: "commit" });
 });
 
 test("a fleet manager runs a report for a fleet, finds it again, and hands it on", async (t) => {

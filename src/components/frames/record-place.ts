@@ -52,7 +52,7 @@ export class AddressPlace extends RecordPlace {
     // Whoever has gone on to another page stays there.
     if (this.#life.destroyed) return;
     const info = editsAdded ? "edit" : undefined;
-    await this.#router.navigate(["..", Id], { relativeTo: this.#route, replaceUrl: true, info });
+    await this.#way.replace(["..", Id], { relativeTo: this.#route, info });
   }
 
   changed(): void {
@@ -63,6 +63,6 @@ export class AddressPlace extends RecordPlace {
   leave({ link = "/" }: PlacedPage): void {
     if (this.#life.destroyed) return;
     if (this.#way.leadsTo(link)) this.#way.go();
-    else void this.#router.navigate([link], { replaceUrl: true });
+    else void this.#way.replace([link]);
   }
 }

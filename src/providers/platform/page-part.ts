@@ -18,6 +18,7 @@ export class PagePart {
   readonly #parts: Part[] = [];
   /** Where the window stands: the page's path, and how many steps of parts lie between it and the page alone. */
   #place = this.#read();
+  #arrived?: () => void;
 
   constructor() {
     this.#window.addEventListener("popstate", () => this.#follow());
@@ -54,6 +55,16 @@ export class PagePart {
     return this.#parts.some(({ isInView }) => isInView());
   }
 
+  /** Goes to the step of the page alone, so that another page can take its place. What covers it stays open. */
+  async toPage(): Promise<void> {
+    const { steps } = this.#read();
+    if (!steps) return;
+    const { promise, resolve } = Promise.withResolvers<void>();
+    this.#arrived = resolve;
+    this.#window.history.go(-steps);
+    await promise;
+  }
+
   /** A new address in the place of the old one, such as that of another tab, has forgotten its steps. */
   #moveOn(isReplaced: boolean): void {
     const { steps } = this.#place;
@@ -75,6 +86,12 @@ export class PagePart {
   #follow(): void {
     const before = this.#place;
     const { path, steps } = (this.#place = this.#read());
+    const arrived = this.#arrived;
+    if (arrived) {
+      this.#arrived = undefined;
+      // The router hears of it a moment later, and would take it for newer than what follows.
+      return void setTimeout(() => setTimeout(arrived));
+    }
     // Another page has nothing of the last one.
     if (path !== before.path) return [...this.#parts].reverse().forEach((part) => this.#end(part));
     if (steps >= before.steps) return;

@@ -1,5 +1,6 @@
 import { Location } from "@angular/common";
 import { inject, Service } from "@angular/core";
+import { type NavigationExtras, Router } from "@angular/router";
 
 import { PagePart } from "./page-part";
 
@@ -8,6 +9,7 @@ import { PagePart } from "./page-part";
 export class WayBack {
   readonly #location = inject(Location);
   readonly #part = inject(PagePart);
+  readonly #router = inject(Router);
 
   /** Without it, a step back would leave the client or lead nowhere. */
   isOpen(): boolean {
@@ -26,6 +28,12 @@ export class WayBack {
 
   go(): void {
     this.#location.back();
+  }
+
+  /** Leads to another page in the place of the one that shows, to which nothing leads back. */
+  async replace(commands: readonly unknown[], extras: NavigationExtras = {}): Promise<void> {
+    await this.#part.toPage();
+    await this.#router.navigate(commands, { ...extras, replaceUrl: true });
   }
 
   /** What covered the page that shows may have left steps with its address. */

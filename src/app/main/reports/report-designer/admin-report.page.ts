@@ -23,6 +23,7 @@ import { ReportService } from "~/providers/entities/report.service";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
+import { WayBack } from "~/providers/platform/way-back";
 import { Reading } from "~/providers/rest/reading";
 import { reasonOf } from "~/providers/rest/reason";
 import { patiently, written } from "~/providers/rest/written";
@@ -79,6 +80,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #questions = inject(Questions);
   readonly #notices = inject(InformationService);
   readonly #router = inject(Router);
+  readonly #way = inject(WayBack);
   readonly #life = inject(DestroyRef);
   readonly #session = inject(TokenStorage);
   readonly #document = inject(DOCUMENT);
@@ -280,8 +282,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (this.#life.destroyed || this.#router.currentNavigation()) return;
     const list = this.zepIsAuthorized(this.abilities.reportView) ? ["/reports/report-list"] : ["/"];
     const page = this.#id === undefined ? list : ["/reports/admin-report", this.#id];
-    // The way back doesn't lead to an empty one.
-    await this.#router.navigate(page, { replaceUrl: true, info: this.layout });
+    await this.#way.replace(page, { info: this.layout });
     // Where no other page is open to the user he begins the next report.
     if (!this.#life.destroyed) this.#begin();
   }
