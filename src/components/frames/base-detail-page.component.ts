@@ -2,6 +2,7 @@ import {
   computed,
   DestroyRef,
   Directive,
+  effect,
   inject,
   linkedSignal,
   type OnInit,
@@ -118,6 +119,10 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   constructor() {
     super();
     inject(OpenForms).add(() => this.isEditing() && this.maySave());
+    effect(() => {
+      const [record, { nameOf, isHeaded }] = [this.record(), this.detail];
+      if (record && nameOf) this.#window.setRecord(nameOf(record), isHeaded ? "above" : "inForm");
+    });
   }
 
   ngOnInit(): void {
@@ -132,8 +137,6 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const record = await this.#reading.start(() => this.load(this.recordId));
     if (!record || this.#life.destroyed) return;
     if (this.whyNot("edit")) this.isEditing.set(false);
-    if (this.detail.nameOf)
-      this.#window.setRecord(this.detail.nameOf(record), this.detail.isHeaded ? "above" : "inForm");
   }
 
   /**

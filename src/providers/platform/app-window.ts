@@ -48,10 +48,10 @@ export class AppWindow {
     this.recordStands.set("inForm");
   }
 
-  /** Takes the name of the record that the page shows. It stays until the next page, also when the record is renamed. */
+  /** Takes the name of the record that the page shows. It stays until the next page. */
   setRecord(name: string, stands: "inForm" | "above" | "nowhere" = "inForm"): void {
     this.recordStands.set(stands);
-    this.#record.update((former) => former || name);
+    this.#record.set(name);
   }
 
   /** For the page that is being made: what it learns once the title is another page's changes nothing. */

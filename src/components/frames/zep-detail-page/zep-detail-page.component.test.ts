@@ -103,11 +103,15 @@ describe("a detail page", () => {
     expect(back.notices).toEqual([["success", "LCOD_LBL_SIMCARD_UPDATED_SUCCESS"]]);
   });
 
-  it("names its record in the window's title, until another page opens", async () => {
-    const { page } = await open(1);
+  it("names its record in the window's title as it is called now, until another page opens", async () => {
+    const { page, getPhone } = await open(1);
     const window = TestBed.inject(AppWindow);
     const getTitle = () => TestBed.inject(Title).getTitle();
     await vi.waitFor(() => expect(getTitle()).toBe(`ZEP | ${String(stored())}`));
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112255");
+    await page.press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(getTitle()).toBe("ZEP | +905321112255"));
     window.setPage("Cards");
     await vi.waitFor(() => expect(getTitle()).toBe("ZEP | Cards"));
     // What is read while the next page is on its way isn't about that.

@@ -11,6 +11,7 @@ import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Brand } from "~/providers/platform/brand";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { WayBack } from "~/providers/platform/way-back";
 import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
@@ -131,17 +132,19 @@ export class ToolbarComponent {
   readonly #way = inject(WayBack);
   readonly #drawers = inject(Drawers);
   readonly #settings = inject(LayoutSettingsService).settings;
+  readonly #isPhone = phoneLayout();
   readonly #layout = computed(() => this.#settings().layout);
 
   /**
    * That of the page that shows. The window's title names the next one while it is still on its way. Beside a record's
-   * form, which tells its name, nothing else says whose tabs these are.
+   * form, which tells its name, nothing else says whose tabs these are. Phones have room for that alone.
    */
   protected readonly title = computed(() => {
     const { name, tab } = this.#page();
     const [record, stands] = [this.#window.record(), this.#window.recordStands()];
     const isUntold = stands === "nowhere" || (stands === "inForm" && !!tab && !tab.startsWith("detail"));
-    return record && isUntold ? `${name} ↪ ${record}` : name;
+    if (!record || !isUntold) return name;
+    return this.#isPhone() ? record : `${name} ↪ ${record}`;
   });
   readonly #page = computed(() => ({
     tab: this.#router.lastSuccessfulNavigation()?.finalUrl?.queryParamMap.get("tab"),

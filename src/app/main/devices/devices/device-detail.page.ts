@@ -60,6 +60,7 @@ export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
     title: "LCOD_LBL_DEVICE_DETAIL",
     edit: Abilities.deviceEdit,
     add: Abilities.deviceAdd,
+    nameOf: ({ SerialCode }: Device) => SerialCode,
   };
   readonly form = this.createForm({
     draft: (device) => ({
