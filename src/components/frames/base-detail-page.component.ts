@@ -115,6 +115,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly record = this.#reading.value;
   /** All that the form holds has been read, so it can be shown. */
   readonly isReady = computed(() => !!this.record() || (this.isNew && !this.isLoading() && !this.failure()));
+  /** The address names a record that doesn't exist. */
+  readonly isMissing = computed(() => !this.isReady() && !this.isLoading() && !this.failure());
 
   constructor() {
     super();

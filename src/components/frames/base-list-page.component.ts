@@ -44,7 +44,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   readonly failure = computed(() => this.side?.failure() ?? this.#reading.failure());
   /** The rows that show; they stay until the next ones are there. */
   readonly dataSource = computed(() => (this.#isEmpty() ? [] : this.#shown()?.dataList));
-  readonly dataSize = computed(() => (this.#isEmpty() ? 0 : this.#shown()?.totalCount));
+  readonly dataSize = computed(() => this.count());
   readonly #answered = signal("");
   /** Other rows were asked for and aren't there yet. */
   readonly isOutdated = computed(() => this.#read() !== this.#asked());
@@ -129,6 +129,11 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   protected chooseAnew(): void {
     this.#forget();
     this.beginAnew();
+  }
+
+  /** Rows of the whole list, once they are counted. */
+  protected count(): number | undefined {
+    return this.#isEmpty() ? 0 : this.#shown()?.totalCount;
   }
 
   protected read(query: QueryBuilder): Promise<Response<T>> {

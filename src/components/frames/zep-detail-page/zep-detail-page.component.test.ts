@@ -27,7 +27,7 @@ import { ZepDetailPageHarness } from "./zep-detail-page.harness";
   template: `
     <zep-detail-page [page]="this">
       <zep-text-field label="Phone" [formField]="form.TelNo" />
-      @if (record()?.TelNo) {
+      @if (record() || !isLoading()) {
         <ng-template zepTab="More"><zep-text-field label="Note" /></ng-template>
       }
     </zep-detail-page>
@@ -233,7 +233,7 @@ describe("a detail page", () => {
   it.each(["0x1", "999999"])("says that nothing stands at %s", async (id) => {
     const { page } = await open(id);
     expect(await (await page.host()).text()).toContain("LCOD_LBL_NO_DATA_FOUND");
-    expect(await page.getButtons()).toEqual([]);
+    expect([await page.getButtons(), (await (await page.getTabs()).getTabs()).length]).toEqual([[], 1]);
   });
 
   it.each(["new", 1])("shows nothing of record %s before all that its form holds is read", async (id) => {

@@ -19,7 +19,9 @@ export class ZepDetailPageComponent<T extends { Id: number }> {
   /** The buttons of the form stay in sight, whatever scrolls above them. */
   readonly fills = input(false, { transform: booleanAttribute });
 
-  protected readonly tabs = contentChildren(ZepTabDirective, { descendants: true });
+  private readonly added = contentChildren(ZepTabDirective, { descendants: true });
+  /** There is nothing to fill in for a record that doesn't exist. */
+  protected readonly tabs = computed(() => (this.page().isMissing() ? [] : this.added()));
   /** Where the address names the other tabs, it names the record's own, too. */
   protected readonly tabName = computed(() =>
     this.tabs().some((tab) => tab.zepTabName()) ? (this.page().detail.tab ?? "detail") : undefined,

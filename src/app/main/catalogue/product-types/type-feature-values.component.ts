@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from "@angular/core";
+import { Component, computed, inject, input, signal } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -64,6 +64,8 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   readonly #features = this.type.dataSource();
   protected readonly feature = computed(() => this.#features?.find(({ Id }) => Id === this.featureId()));
 
+  /** How many values the type has, whatever the list is narrowed to. */
+  readonly #allowed = signal(0);
   readonly #names = inject(FeatureValueService).expandNames("FeatureValueTranslation");
   readonly list: ListDefinition<FeatureValue> = {
     expand: `Parent($expand=${this.#names}),${this.#names}`,
@@ -79,7 +81,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,
         // The back end knows the feature by the values that stay, so the last one can't go.
-        isDisabled: () => this.dataSize()! > 1,
+        isDisabled: () => this.#allowed() > 1,
         onClick: (value) => this.RemoveFeatureValue(value),
       },
     ],
@@ -95,12 +97,15 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   }
 
   async #keep(values: readonly FeatureValue[]): Promise<void> {
-    if (!values.length) return;
+    // Others have removed the rest meanwhile.
+    if (!values.length) return this.getEntities();
     const removal = this.#types.removeProductTypeFeaturesValues(values, this.type.productTypeId());
     await written(removal, () => this.type.opened.close());
   }
 
-  protected override read(query: QueryBuilder): Promise<Response<FeatureValue>> {
-    return this.#types.getProductTypesFeatureValues(this.type.productTypeId(), query, this.featureId());
+  protected override async read(query: QueryBuilder): Promise<Response<FeatureValue>> {
+    const page = await this.#types.getProductTypesFeatureValues(this.type.productTypeId(), query, this.featureId());
+    if (!query.filterProp) this.#allowed.set(page.totalCount);
+    return page;
   }
 }

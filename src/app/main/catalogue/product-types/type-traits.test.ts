@@ -66,14 +66,13 @@ describe("a product type", () => {
     await (await (await list.getTable()).getActions("LCOD_LBL_FEATURE_VALUE_LIST"))[2].click();
     const values = (await window.getAllHarnesses(ZepListPageHarness))[1];
     const colors = await (await values.getTable()).getColumn();
-    await values.search("r");
-    const shown = await (await values.getTable()).getColumn();
-    expect([shown.length > 1, shown.length < colors.length]).toEqual([true, true]);
+    await values.search(colors[1]);
+    expect(await (await values.getTable()).getColumn()).toEqual([colors[1]]);
     await (await (await values.getTable()).getActions("LCOD_LBL_DELETE"))[0].click();
     const allowed = back.table("ProductTypeToFeatureValue").where("ProductTypeId", id);
     const left = allowed.map(
       ({ FeatureValueId }) => back.table("FeatureValueTranslation").where("FeatureValueId", FeatureValueId)[0]["Value"],
     );
-    expect(colors.filter((name) => !left.includes(name))).toEqual([shown[0]]);
+    expect(colors.filter((name) => !left.includes(name))).toEqual([colors[1]]);
   });
 });

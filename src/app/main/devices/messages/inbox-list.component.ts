@@ -71,6 +71,11 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
     },
   };
 
+  /** After a failure there are none. */
+  protected override count(): number | undefined {
+    return this.failure() ? 0 : super.count();
+  }
+
   /** Without a number there is nothing to save. */
   override async exportToExcel(): Promise<void> {
     if (typeof this.excelCount === "number") await super.exportToExcel();

@@ -50,6 +50,7 @@ describe("the messages between units and platform", () => {
     back.sandbox.switches.next({ path: "GetWithDevice", status: 500 });
     await list.applyFilter();
     await vi.waitFor(async () => expect(await list.getFailure()).not.toBeNull());
+    expect(await (await list.getPaginator()).getRange()).toBe("0 / 0");
     await list.retry();
     await vi.waitFor(async () => expect(new Set(await codes())).toEqual(new Set([code])));
 

@@ -113,7 +113,7 @@ describe("general reports", () => {
       search.dispatchEvent(new Event("input"));
       await isRead();
     };
-    await type("Hız");
+    await type("hız");
     await vi.waitFor(async () => expect(new Set(await rows())).toEqual(new Set(["Haftalık Hız Dökümü"])));
     back.sandbox.switches.next({ path: "PeriodicReports", status: 500 });
     await type("Nobody's");

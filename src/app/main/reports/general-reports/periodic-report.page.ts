@@ -85,7 +85,7 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
     if (!name.trim()) return super.read(query);
     const reports = known ?? (await reading);
     if (!reports) throw this.#named.failure();
-    const found = reports.filter((report) => report.Name.includes(name));
+    const found = this.texts.named(reports, name);
     if (!found.length) return new Response<PeriodicReport>([], 200);
     return super.read(query.within(`GeneralReportId in (${found.map(({ Id }) => Id).join()})`));
   }
