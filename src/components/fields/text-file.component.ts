@@ -58,12 +58,19 @@ export class TextFileComponent {
     this.name.set("");
     this.chosen.emit();
     try {
-      const text = await this.#latest.of(file.text());
+      const text = decoded(await this.#latest.of(file.arrayBuffer()));
       this.name.set(file.name);
       this.read.emit({ name: file.name, text });
-    } catch {
-      this.#notices.showSnackBar("error", this.texts.own("fileUnread"));
+    } catch (error) {
+      this.#notices.showSnackBar("error", this.texts.own(error instanceof TypeError ? "fileNoText" : "fileUnread"));
       this.read.emit(undefined);
     }
   }
+}
+
+/** Fails with a `TypeError` where that is no text in UTF-8: letters would be lost without a word. */
+function decoded(bytes: ArrayBuffer): string {
+  const text = new TextDecoder("utf-8", { fatal: true }).decode(bytes);
+  if (text.includes("\0")) throw new TypeError("Binary data");
+  return text;
 }

@@ -43,6 +43,25 @@ describe("ZepKvkkPermissionDialogComponent", () => {
     await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(false));
   });
 
+  it("shows a text without markup as it was typed", async () => {
+    const typed = "Madde 1: <telefon>\n\nMadde 2 < 3 & <e-posta>";
+    const text = back.table("KvkkCompany", "auth").where("CompanyId", 29)[0];
+    back.table("KvkkCompany", "auth").update(text, { KvkkText: typed });
+    await open("view");
+    await vi.waitFor(() => expect(document.querySelector("zep-consent")?.textContent).toBe(typed));
+  });
+
+  it("opens links beside the client", async () => {
+    const text = back.table("KvkkCompany", "auth").where("CompanyId", 29)[0];
+    back.table("KvkkCompany", "auth").update(text, { KvkkText: `<a href="https://example.com"><b>More</b></a>` });
+    const { page } = await open("view");
+    await page.getHarness(MatDialogHarness);
+    const link = await vi.waitFor(() => document.querySelector("zep-consent a")!);
+    link.addEventListener("click", (event) => event.preventDefault());
+    link.querySelector("b")!.click();
+    expect(link).toMatchObject({ target: "_blank", rel: "noopener noreferrer" });
+  });
+
   it("lets nobody be locked out by a text that can't be read, and keeps the number of the new consent", async () => {
     back.sandbox.switches.next({ path: "/KvkkCompanies", status: 500, body: '"Busy"' });
     const { page, closed, press } = await open();

@@ -14,6 +14,7 @@ import { KvkkCompanyService } from "~/providers/entities/kvkk-company.service";
 import { SystemLoginPermissionService } from "~/providers/entities/system-login-permission.service";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
+import { ConsentComponent } from "./consent.component";
 
 /**
  * The company's text about personal data. Opened with the data "view" it is there to be read; else the user accepts it,
@@ -21,7 +22,15 @@ import { Texts } from "~/providers/texts/texts";
  */
 @Component({
   selector: "app-zep-kvkk-permission-dialog",
-  imports: [FailureComponent, MatButton, MatCheckbox, MatDialogActions, MatDialogContent, MatDialogTitle],
+  imports: [
+    ConsentComponent,
+    FailureComponent,
+    MatButton,
+    MatCheckbox,
+    MatDialogActions,
+    MatDialogContent,
+    MatDialogTitle,
+  ],
   template: `
     <h2 mat-dialog-title>{{ texts.get("LCOD_LBL_KVKK_TEXT") }}</h2>
     <mat-dialog-content tabindex="0">
@@ -30,7 +39,7 @@ import { Texts } from "~/providers/texts/texts";
       } @else if (kvkkCompanies.error(); as error) {
         <zep-failure [title]="texts.own('consentUnread')" [error]="error" (retry)="kvkkCompanies.reload()" />
       } @else {
-        <div [innerHTML]="kvkkCompanies.value()?.[0]?.KvkkText"></div>
+        <zep-consent [text]="kvkkCompanies.value()?.[0]?.KvkkText ?? ''" />
       }
     </mat-dialog-content>
     <mat-dialog-actions>
@@ -67,18 +76,6 @@ import { Texts } from "~/providers/texts/texts";
 
         &:focus-visible {
           outline-offset: -2px;
-        }
-
-        > div :is(h1, h2, h3, h4, h5, h6) {
-          margin: 20px 0 8px;
-        }
-
-        > div :is(p, ul, ol) {
-          margin: 0 0 8px;
-        }
-
-        > div :is(ul, ol) {
-          padding-left: 20px;
         }
       }
 

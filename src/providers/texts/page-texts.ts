@@ -268,6 +268,11 @@ export const pageTexts = {
   weak: { tr: "Zayıf", en: "Weak", es: "Débil" },
   fair: { tr: "Orta", en: "Fair", es: "Media" },
   strong: { tr: "Güçlü", en: "Strong", es: "Fuerte" },
+  fileNoText: {
+    tr: "Dosya UTF-8 metni değil. UTF-8 olarak kaydedip yeniden seçin.",
+    en: "The file is not UTF-8 text. Save it as UTF-8 and choose it again.",
+    es: "El archivo no es texto UTF-8. Guárdelo como UTF-8 y vuelva a elegirlo.",
+  },
   fileUnread: {
     tr: "Dosya okunamadı.",
     en: "The file could not be read.",

@@ -39,8 +39,12 @@ describe("companies", () => {
     type("given up");
     await (await page.getField("İletişim formunun e-postası")).setValue("gone@example.com");
     await page.press("LCOD_LBL_CANCEL");
-    expect(consent().value).toBe(stored[0]);
     await page.press("LCOD_LBL_EDIT");
+    expect(consent().value).toBe(stored[0]);
+    document.querySelectorAll<HTMLElement>("consent-text mat-button-toggle button")[1].click();
+    // As older editors save Turkish letters.
+    await chooseFile(new File([new Uint8Array([0x4b, 0xfe, 0xdd])], "kvkk.txt"));
+    await vi.waitFor(() => expect([back.notices.pop()?.[0], consent().value]).toEqual(["error", stored[0]]));
     document.querySelectorAll<HTMLElement>("consent-text mat-button-toggle button")[1].click();
     await chooseFile(new File(["<p>New</p><script>alert(1)</script>"], "kvkk.html"));
     await vi.waitFor(() => expect(consent().value).toContain("New"));
@@ -49,7 +53,9 @@ describe("companies", () => {
     expect(consent().value).toContain("New");
     await page.press("LCOD_LBL_SAVE");
     expect(texts(29)).toEqual(["<p>New</p><script>alert(1)</script>", stored[1]]);
-    expect([await page.getButtons(), consent().readOnly]).toEqual([["LCOD_LBL_EDIT"], true]);
+    // Who reads it sees what its readers see.
+    const shown = document.querySelector("consent-text zep-consent > div")!.innerHTML;
+    expect([await page.getButtons(), shown]).toEqual([["LCOD_LBL_EDIT"], "<p>New</p>"]);
   });
 
   it("can't be changed without their consent text", async () => {

@@ -1,14 +1,15 @@
-import { Component, model, signal } from "@angular/core";
+import { Component, input, model, signal } from "@angular/core";
 import { MatButtonToggle, MatButtonToggleGroup } from "@angular/material/button-toggle";
 import { MatIcon } from "@angular/material/icon";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { type TextFile, TextFileComponent } from "~/components/fields/text-file.component";
+import { ConsentComponent } from "~/components/sign-in/consent.component";
 
 /** A company's text about personal data, typed or taken from a file. It is as high as the form beside it. */
 @Component({
   selector: "consent-text",
-  imports: [MatButtonToggle, MatButtonToggleGroup, MatIcon, TextFileComponent],
+  imports: [ConsentComponent, MatButtonToggle, MatButtonToggleGroup, MatIcon, TextFileComponent],
   template: `
     <header>
       <h3 id="consent">{{ labelText() }}{{ readonly() ? "" : " *" }}</h3>
@@ -33,7 +34,9 @@ import { type TextFile, TextFileComponent } from "~/components/fields/text-file.
         (read)="take($event)"
       />
     }
-    @if (inputType() === "text" || readonly()) {
+    @if (!isEdited()) {
+      <div class="shown" tabindex="0" role="region" aria-labelledby="consent"><zep-consent [text]="value()" /></div>
+    } @else if (inputType() === "text" || readonly()) {
       <textarea
         aria-labelledby="consent"
         [attr.aria-required]="!readonly()"
@@ -53,6 +56,8 @@ import { type TextFile, TextFileComponent } from "~/components/fields/text-file.
 })
 export class ConsentTextComponent extends FormWidget<string> {
   readonly value = model("");
+  /** Otherwise it shows as its readers see it. */
+  readonly isEdited = input.required<boolean>();
   protected readonly inputType = signal<"text" | "file">("text");
 
   #former = "";
