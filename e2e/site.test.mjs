@@ -4,11 +4,14 @@ import { test } from "node:test";
 
 import { address } from "./client.mjs";
 
-test("The README shows the headers that the client is tried out with", async () => {
-  const readme = readFileSync(new URL("../README.md", import.meta.url), "utf8").replaceAll(/ <.*?>/g, "");
+test("The site for nginx sends the headers that the client is tried out with", async () => {
+  const site = readFileSync(new URL("../docs/nginx.conf", import.meta.url), "utf8");
   const { headers } = await fetch(address);
-  for (const name of ["Content-Security-Policy", "X-Content-Type-Options", "Referrer-Policy"])
-    assert.ok(readme.includes(`\n${name}: ${headers.get(name)}\n`), `${name}: ${headers.get(name)}`);
+  for (const name of ["Content-Security-Policy", "X-Content-Type-Options", "Referrer-Policy"]) {
+    // Here the addresses of places are found without a foreign host.
+    const value = headers.get(name).replace("connect-src 'self'", "$& https://nominatim.openstreetmap.org");
+    assert.ok(site.includes(`\n  add_header ${name} "${value}";\n`), `${name}: ${value}`);
+  }
 });
 
 test("Routes give the start page, missing files nothing, and no address leads out of the site", async () => {
