@@ -36,7 +36,7 @@ const whole = { start: 0, end: 100 };
 
 const textStyle = { fontFamily: "'IBM Plex Sans Variable', Arial, sans-serif", fontSize: 11 };
 
-/** The one place that knows the library which draws charts. It is loaded when the first chart shows. */
+/** The one place that knows the library which draws charts. It is loaded with the first chart. */
 export class Drawing {
   readonly #chart;
   #options?: ChartOptions;

@@ -28,6 +28,7 @@ import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
 import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, stepsOf, timesOf } from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
+import { drawingCode } from "./drawing-code";
 import { ringsOf, type Size } from "./rings";
 
 /** A drag shorter than this, in pixels, was meant as a press. */
@@ -44,7 +45,7 @@ const MIN_PITCH = 16;
 
 /**
  * Draws what the neutral chart model says. All that can be read (names, values, tools) are elements; the library that
- * draws the rest is loaded when the first chart shows.
+ * draws the rest is loaded with the first chart.
  */
 @Component({
   selector: "zep-chart",
@@ -184,7 +185,7 @@ export class ZepChartComponent {
   protected async load(): Promise<void> {
     if (this.#drawing()) return;
     this.hasFailed.set(false);
-    const code = await import("./drawing").catch(() => undefined);
+    const code = await drawingCode().catch(() => undefined);
     const ratio = Math.max(devicePixelRatio, this.options().isForPaper ? PAPER_RATIO : 1);
     if (this.#isClosed || this.#drawing()) return;
     this.hasFailed.set(!code);

@@ -2,6 +2,7 @@ import { DestroyRef, Directive, inject, signal } from "@angular/core";
 import { parseISO } from "date-fns";
 
 import { BaseComponent } from "~/components/base.component";
+import { drawingCode } from "~/components/chart/drawing-code";
 import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models/chart";
 import { ChartPalettes } from "~/models/chart-palettes";
 import { ChartTypeIds } from "~/models/chart-type-ids";
@@ -65,6 +66,8 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   constructor() {
     super();
     this.#life.onDestroy(() => this.clearChart());
+    // The chart itself asks again for what can't be had now.
+    drawingCode().catch(() => undefined);
   }
 
   /** Draws the report that is open. */

@@ -112,6 +112,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   }
 
   async fetchReports(): Promise<void> {
+    // The first chart waits for them. Whoever draws it asks again for what can't be had now.
+    this.#fetchProcessTypes().catch(() => undefined);
     const reports = await this.#list.start(async () => (await this.#ready().fetch()).dataList);
     if (reports) this.tabs.set([...this.tabs.all(), ...reports.map((report) => this.#tabOf(report))]);
   }
@@ -236,8 +238,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     tab.choices.update((choices) => ({ ...choices, ...dates }));
   }
 
+  #fetchProcessTypes(): Promise<ReportDataProcessType[]> {
+    return this.#keptTypes.get(async () => (await this.#types.fetch()).dataList);
+  }
+
   async #readProcessTypes(tab: ChartTab<T>): Promise<void> {
-    const types = await this.#keptTypes.get(async () => (await this.#types.fetch()).dataList);
+    const types = await this.#fetchProcessTypes();
     this.reportDataProcessTypes.set(types);
     // The back end takes no report without one.
     const ReportDataProcessTypeId =

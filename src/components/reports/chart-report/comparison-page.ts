@@ -104,15 +104,17 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
 
   protected async draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
     const choices = tab.choices();
-    const definitions = await run.steps.of(this.getParameterDefinitions(this.productTypeOf(choices)));
+    const isOverTime = !this.isRound(this.typeOf(tab.report()));
+    const [definitions, rows] = await Promise.all([
+      this.getParameterDefinitions(this.productTypeOf(choices)),
+      this.results(this.requestOf(choices), choices.Selection, isOverTime, run.processType),
+    ]);
     const parameter = pickedOf(choices.Parameter)!;
     const definition = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === parameter.Id);
-    const isOverTime = !this.isRound(this.typeOf(tab.report()));
     const type = definition?.ParameterDefinition?.ParameterUnitType;
     // Reports over products of any type know the parameter alone.
     const typeId = type?.Id ?? parameter.ParameterDefinition?.[0]?.ParameterUnitTypeId;
     const unit = this.unitOf(typeId, type && this.texts.get(type.Name));
-    const rows = await this.results(this.requestOf(choices), choices.Selection, isOverTime, run.processType);
     for (const row of rows) this.addRow(chart, row, unit, this.boundsIn(unit, definition));
     return { ...chart, yAxes: [this.sharedAxis(unit.name)], namesOne: true };
   }

@@ -99,6 +99,24 @@ describe("chart reports", () => {
     await drawn("Quick");
   });
 
+  it.each([
+    ["product-reports", /Definitions|CardData|ReportResults/, 3, 0],
+    ["parameter-reports", /Definitions|ReportResults/, 5, 3],
+  ])("ask at once for all that %s show, and leave room for the figures above", async (page, parts, count, above) => {
+    const answers = Promise.withResolvers<void>();
+    let asked = 0;
+    const calls = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
+      if (parts.test(url)) await (asked++, answers.promise);
+      return false;
+    });
+    window = await openPage(`/reports/${page}`, fleetManager);
+    await vi.waitFor(() => expect(asked).toBe(count));
+    expect([title(), all("zep-statistic-card").length]).toEqual([undefined, above]);
+    answers.resolve();
+    await vi.waitFor(() => expect(title()).toBeTruthy());
+    calls.mockRestore();
+  });
+
   it("are drawn anew one after the other, not while they are being changed", async () => {
     add("FeatureReport", "Live", { ParameterId: 4, Interval: 30 });
     let [asked, underWay, most] = [0, 0, 0];

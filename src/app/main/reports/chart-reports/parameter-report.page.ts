@@ -7,7 +7,7 @@ import { ChartReportPage, type ChartRun } from "~/components/reports/chart-repor
 import type { ChartTab, ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
 import type { ChartOptions } from "~/models/chart";
-import type { ParameterReport } from "~/models/system/records";
+import type { ParameterReport, ParameterReportToParameter } from "~/models/system/records";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
@@ -48,9 +48,10 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
   /** How much the product's totals have grown; null where it isn't known, nothing while it is being read. */
   readonly diffTotalFuel = computed(() => (this.#fuel.failure() ? null : this.#fuel.value()));
   readonly diffWorkingTime = computed(() => (this.#hours.failure() ? null : this.#hours.value()));
+  /** From the beginning, so that the chart below stays where it is once they are known. */
   protected readonly shown = computed(() => {
-    const isDrawn = !this.isLoading() && !this.chartFailure();
-    return isDrawn ? this.tabs.open()?.choices() : undefined;
+    const choices = this.tabs.open()?.choices();
+    return choices && this.isSetUp(choices) && !this.chartFailure() ? choices : undefined;
   });
 
   protected choicesOf({ Product }: ShownChart<ParameterReport>): Partial<ChartChoices> {
@@ -98,36 +99,40 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
   }
 
   protected async draw(tab: ChartTab<ParameterReport>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
-    if (!tab.isComplete()) await this.#readParameters(tab, run);
     const choices = tab.choices();
     const product = pickedOf(choices.Product)!;
     this.#readCards(choices, product.Id, run.processType);
-
-    const definitions = await run.steps.of(this.getParameterDefinitions(product.ProductTypeId));
-    const ids = choices.Parameters.map(({ ParameterId }) => ParameterId);
+    const links = tab.report().ParameterReportToParameter ?? [];
+    const ids = (tab.isComplete() ? choices.Parameters : links).map(({ ParameterId }) => ParameterId);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
-    const request = this.requestFor(choices, ids, product.Id);
-    const rows = await this.service.getReportResults(request, isOverTime, run.processType);
+    const [, definitions, rows] = await Promise.all([
+      tab.isComplete() || this.#readParameters(tab, links),
+      this.getParameterDefinitions(product.ProductTypeId),
+      this.service.getReportResults(this.requestFor(choices, ids, product.Id), isOverTime, run.processType),
+    ]);
     const definitionOf = (id: number) =>
       definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === id);
     const unitOf = (id: number) => this.unitOf(definitionOf(id)?.ParameterDefinition?.ParameterUnitTypeId);
     // All rings are measured by the range of one parameter.
-    const first = tab.report().ParameterReportToParameter?.[0]?.ParameterId ?? ids[0];
+    const first = links[0]?.ParameterId ?? ids[0];
     const bounds = this.boundsIn(unitOf(first), definitionOf(first));
-    for (const [index, { Name, Data }] of rows.entries()) {
-      const row = choices.Parameters.find(({ ParameterId }) => ParameterId === Number(Name));
-      const name = this.texts.name(row?.Parameter?.ParameterTranslation);
-      this.addRow(chart, { Name: name, Data }, unitOf(Number(Name)), bounds);
-      this.constructChartYAxis(chart, index, name);
+    // In the order of the choices, which later drawings ask for.
+    for (const { ParameterId, Parameter } of tab.choices().Parameters) {
+      const row = rows.find(({ Name }) => Number(Name) === ParameterId);
+      if (!row) continue;
+      const name = this.texts.name(Parameter?.ParameterTranslation);
+      this.addRow(chart, { Name: name, Data: row.Data }, unitOf(ParameterId), bounds);
+      this.constructChartYAxis(chart, chart.yAxes.length, name);
     }
     return chart;
   }
 
-  async #readParameters(tab: ChartTab<ParameterReport>, { steps }: ChartRun): Promise<void> {
+  async #readParameters(tab: ChartTab<ParameterReport>, links: readonly ParameterReportToParameter[]): Promise<void> {
     const typeId = pickedOf(tab.choices().Product)!.ProductTypeId;
-    const links = tab.report().ParameterReportToParameter!;
     const ids = links.map(({ ParameterId }) => ParameterId);
-    const rows = typeId ? await steps.of(this.#parameters.search("", typeId)) : [];
+    const rows = typeId ? await this.#parameters.search("", typeId) : [];
+    // An earlier drawing may have brought them, and the user changed them since.
+    if (tab.isComplete() || tab.report().ParameterReportToParameter !== links) return;
     // A type may define a parameter more than once.
     const chosen = new Map(rows.toReversed().map((row) => [row.ParameterId, row]));
     const Parameters = rows.filter((row) => ids.includes(row.ParameterId) && chosen.get(row.ParameterId) === row);

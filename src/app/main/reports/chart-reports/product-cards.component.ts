@@ -89,7 +89,7 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
         display: grid;
         grid-template-columns: repeat(3, minmax(0, 1fr));
         gap: 12px;
-        align-items: start;
+        align-items: stretch;
       }
 
       .name {

@@ -126,9 +126,13 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     options: ChartOptions,
     run: ChartRun,
   ): Promise<ChartOptions> {
-    const { Selection } = tab.choices();
-    const cards = await run.steps.of(this.#readCards(tab, run, this.idsOf(tab.choices()), Selection));
-    const chart = await super.draw(tab, { ...options, remark: datesOf(tab.choices()) }, run);
+    const choices = tab.choices();
+    const [cards, chart] = await run.steps.of(
+      Promise.all([
+        this.#readCards(tab, run, this.idsOf(choices), choices.Selection),
+        super.draw(tab, { ...options, remark: datesOf(choices) }, run),
+      ]),
+    );
     // Figures come by name, so products that share one are asked for one by one.
     const namesakes = await run.steps.of(
       Promise.all(

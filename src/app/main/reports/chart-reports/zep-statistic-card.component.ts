@@ -11,6 +11,7 @@ import { type MatColors, shades } from "./mat-colors";
   imports: [MatIcon, MatIconButton, WaitingDialComponent],
   template: `
     @if (!isKnown()) {
+      <div class="room" [attr.data-description]="description()"></div>
       <zep-waiting-dial />
     } @else if (isTurned()) {
       <button matIconButton type="button" aria-label="Flip widget" (click)="isTurned.set(false)">
@@ -33,10 +34,27 @@ import { type MatColors, shades } from "./mat-colors";
   `,
   styles: `
     :host {
+      position: relative;
       display: flex;
       flex-direction: column;
       gap: 2px;
       min-width: 0;
+    }
+
+    // As high and wide as what the dial stands for.
+    .room {
+      padding-top: 30px;
+      font: var(--mat-sys-body-small);
+
+      &::before {
+        content: attr(data-description);
+        visibility: hidden;
+      }
+    }
+
+    zep-waiting-dial {
+      position: absolute;
+      inset: 0;
     }
 
     header {
