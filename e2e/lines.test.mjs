@@ -63,6 +63,23 @@ test("What is being laid out or typed can still be stored after a new release ha
   }
 });
 
+test("A tab whose code is lost opens once the line is back, and a restart takes away nothing that is typed", async (t) => {
+  const page = await open(t, "/products/1", { user, expected });
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  const name = page.getByRole("textbox", { name: "Ürün adı" });
+  await name.fill("Kiralık");
+  await page.route(lateCode, lose);
+  await page.getByRole("tab", { name: "Bakım" }).click();
+  const failure = page.getByRole("alert").filter({ hasText: "Bu bölüm yüklenemedi" });
+  await failure.getByRole("button", { name: "Sayfayı Yenile" }).click();
+  await page.getByText("Pencere açılamadı").first().waitFor();
+  await page.unroute(lateCode);
+  await page.evaluate(() => window.dispatchEvent(new Event("online")));
+  await page.getByText("Bakım yapıldı").first().waitFor();
+  await page.getByRole("tab", { name: "Ürün detayı" }).click();
+  assert.equal(await name.inputValue(), "Kiralık");
+});
+
 test("An application that doesn't load says so without its script", async (t) => {
   const page = await open(t, "/config.json", { user, expected });
   await page.route(/\/main-/, lose);

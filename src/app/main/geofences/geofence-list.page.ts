@@ -10,7 +10,6 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { Questions } from "~/components/notices/questions/questions";
-import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import {
   assignedColumns,
   assignedFilters,
@@ -36,7 +35,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
 /** The geofences, with the products that the chosen one watches, or its map in their place. */
 @Component({
   selector: "geofence-list-page",
-  imports: [GeofenceDetailMapComponent, LateCodeComponent, MatSlideToggle, WaitingDialComponent, ZepListPageComponent],
+  imports: [GeofenceDetailMapComponent, LateCodeComponent, MatSlideToggle, ZepListPageComponent],
   providers: [{ provide: unknownWorkingState, useValue: "-" }],
   template: `
     <zep-list-page [page]="this">
@@ -54,7 +53,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
           @defer (when map.isThere()) {
             <geofence-detail-map-component [id]="entry.id" />
           } @placeholder {
-            <zep-late-code [code]="map"><zep-waiting-dial /></zep-late-code>
+            <zep-late-code fills [code]="map" />
           }
         </div>
       }

@@ -14,6 +14,7 @@ import { FormPartComponent } from "~/components/frames/zep-record-form/form-part
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { MaintenanceColorTableComponent } from "~/components/maintenance/maintenance-color-table.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { ProductNotificationConfigComponent } from "~/components/notifications/product-notification-config/product-notification-config.component";
 import { ProductSingleDashboardComponent } from "~/components/products/dashboard/product-single-dashboard.component";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
@@ -29,6 +30,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { InformationService } from "~/providers/platform/information.service";
+import { LateCode } from "~/providers/platform/late-code";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { productDraft, productFields, productRules } from "./product-fields";
 import { ProductFieldsComponent } from "./product-fields.component";
@@ -40,6 +42,18 @@ import { TypeChoice } from "./type-choice";
 /** With what its type wants to know of it. */
 type KnownProduct = Product & { traits?: Traits };
 
+/** What the other tabs show comes when they are opened. */
+const late = {
+  dashboard: new LateCode(() => import("~/components/products/dashboard/product-single-dashboard.component")),
+  faults: new LateCode(() => import("~/components/faults/fault-list.component")),
+  maintenance: new LateCode(() => import("~/components/maintenance/maintenance-color-table.component")),
+  map: new LateCode(() => import("~/components/vehicle/product-map/product-map.component")),
+  notifications: new LateCode(
+    () => import("~/components/notifications/product-notification-config/product-notification-config.component"),
+  ),
+  charts: new LateCode(() => import("~/components/reports/product-single-report.component")),
+};
+
 /** One vehicle or machine, with all that is known of it. */
 @Component({
   selector: "product-detail",
@@ -48,6 +62,7 @@ type KnownProduct = Product & { traits?: Traits };
     FaultListPage,
     FormField,
     FormPartComponent,
+    LateCodeComponent,
     MaintenanceColorTableComponent,
     ProductFieldsComponent,
     ProductMapComponent,
@@ -79,6 +94,7 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
   readonly #typeNames = inject(ProductTypeService).expandNames<ProductType>("ProductTypeNameTranslation");
   readonly #unitTypeNames = inject(UnitTypeService).expandNames<UnitType>("UnitTypeTranslation");
   protected readonly choice = new TypeChoice();
+  protected readonly late = late;
 
   readonly detail = {
     link: "/products",

@@ -16,7 +16,6 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { MessageComponent } from "~/components/notices/message.component";
 import { NameDirective } from "~/components/notices/name.directive";
-import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { ZepGpsHistoryMapComponent } from "~/components/vehicle/zep-gps-history-map/zep-gps-history-map.component";
 import { deviceTime } from "~/models/device-time";
 import type { GpsHistory } from "~/models/history/records";
@@ -47,7 +46,6 @@ const trackCode = new LateCode(() => import("~/components/vehicle/zep-gps-histor
     MatIconButton,
     MessageComponent,
     NameDirective,
-    WaitingDialComponent,
     ZepDataTableComponent,
     ZepDateRangePickerComponent,
     ZepGpsHistoryMapComponent,
