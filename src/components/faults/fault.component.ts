@@ -10,7 +10,6 @@ import type { Response } from "~/models/response";
 import type { FaultDefinition } from "~/models/system/records";
 import { FaultService } from "~/providers/entities/fault.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { written } from "~/providers/rest/written";
 import { FaultDefinitionDetailComponent } from "./fault-definition-detail.component";
 import { ProductFaultDefinitionComponent } from "./product-fault-definition.component";
 import { typeFaultColumns, typeFaultNumbers } from "./type-fault-columns";
@@ -66,7 +65,7 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
   };
 
   removeFaultItem({ Id }: FaultDefinition): Promise<boolean> {
-    return written(this.#types.removeProductTypeFaultDefinition(Id, this.productTypeId()), () => this.opened.close());
+    return this.opened.closeAfter(this.#types.removeProductTypeFaultDefinition(Id, this.productTypeId()));
   }
 
   protected override read(query: QueryBuilder): Promise<Response<FaultDefinition>> {

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, ElementRef, inject, signal } from "@angular/core";
 
 import { PagePart } from "~/providers/platform/page-part";
+import { written } from "~/providers/rest/written";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
 /**
@@ -33,6 +34,15 @@ export class SideRecord {
   /** Closes whatever is open. The list has changed. */
   close(): void {
     this.#end(this.#place());
+  }
+
+  /**
+   * Waits for a write that takes something out of the list, and closes what was open all the while. What was opened since
+   * stays, and so does what holds something typed.
+   */
+  closeAfter(write: Promise<unknown>): Promise<boolean> {
+    const before = this.#place();
+    return written(write, () => this.#end(before === this.#place() && !before?.isEdited() ? before : undefined));
   }
 
   /** A reply may come when another record is open already: that one stays. */

@@ -12,7 +12,6 @@ import type { ProductType, ProductTypeToParameterDefinition } from "~/models/sys
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
 import { assignmentDialog, assignmentOf, settingsOf } from "./assignment";
@@ -125,7 +124,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
     });
     if (!isSure) return;
     const removal = this.#types.removeProductTypeParameterDefinition(row.ParameterDefinitionId, this.productTypeId());
-    await written(removal, () => this.opened.close());
+    await this.opened.closeAfter(removal);
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Assignment>> {

@@ -12,7 +12,6 @@ import { Abilities } from "~/models/abilities";
 import type { Product } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { written } from "~/providers/rest/written";
 import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 
 /** What the editor has to know of the list that it stands beside. */
@@ -95,8 +94,7 @@ export class ProductComponent extends BaseListPageComponent<Product> implements 
   };
 
   removeProductItem({ Id }: Product): Promise<boolean> {
-    return written(this.#geofences.removeGeofenceDefinitionProducts(Id, this.geofenceDefinitionId()), () =>
-      this.opened.close(),
-    );
+    const removal = this.#geofences.removeGeofenceDefinitionProducts(Id, this.geofenceDefinitionId());
+    return this.opened.closeAfter(removal);
   }
 }

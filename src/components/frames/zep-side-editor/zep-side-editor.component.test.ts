@@ -57,7 +57,8 @@ describe("an editor beside a list", () => {
   async function open(abilities = [Abilities.simcardEdit, Abilities.simcardAdd]) {
     Configure.setAbilities(abilities.map(String));
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter([])] });
-    loader = TestbedHarnessEnvironment.loader(TestBed.createComponent(CardsPage));
+    const fixture = TestBed.createComponent(CardsPage);
+    loader = TestbedHarnessEnvironment.loader(fixture);
     const list = await loader.getHarness(ZepListPageHarness);
     const table = await list.getTable();
     return {
@@ -65,6 +66,7 @@ describe("an editor beside a list", () => {
       getPhones: () => table.getColumn(),
       openRow: async (row: number) => (await table.getActions("Open"))[row].click(),
       getEditor: () => loader.getHarnessOrNull(ZepSideEditorHarness),
+      opened: fixture.componentInstance.opened,
     };
   }
 
@@ -119,6 +121,23 @@ describe("an editor beside a list", () => {
     // Whoever was editing goes on editing.
     expect([await field.getValue(), await field.isReadonly()]).toEqual([stored(4), false]);
     expect([(await getPhones())[2], stored(3)]).toEqual(["+905550003", "+905550003"]);
+  });
+
+  it("closes when something is taken out of the list, but not what was opened meanwhile or holds something typed", async () => {
+    const { openRow, getEditor, opened } = await open();
+    await openRow(1);
+    await opened.closeAfter(Promise.resolve());
+    expect(await getEditor()).toBeNull();
+    const late = Promise.withResolvers<void>();
+    const removal = opened.closeAfter(late.promise);
+    await openRow(2);
+    late.resolve();
+    await removal;
+    const editor = (await getEditor())!;
+    await editor.press("LCOD_LBL_EDIT");
+    await (await editor.getField("Phone")).setValue("+905550004");
+    await opened.closeAfter(Promise.resolve());
+    expect(await (await (await getEditor())!.getField("Phone")).getValue()).toBe("+905550004");
   });
 
   it("only shows records to those who may not change them", async () => {

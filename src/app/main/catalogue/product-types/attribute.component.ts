@@ -9,7 +9,6 @@ import type { Response } from "~/models/response";
 import type { Attribute } from "~/models/system/records";
 import { AttributeService } from "~/providers/entities/attribute.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { written } from "~/providers/rest/written";
 import { AttributesOfType, TypeAttributeEditorComponent } from "./type-attribute-editor.component";
 
 /** What is written down about the products of a type: attributes of its own, and those of the types above it. */
@@ -65,7 +64,7 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
   }
 
   removeAttributeItem({ Id }: Attribute): Promise<boolean> {
-    return written(this.#types.removeProductTypeAttributes(Id, this.productTypeId()), () => this.opened.close());
+    return this.opened.closeAfter(this.#types.removeProductTypeAttributes(Id, this.productTypeId()));
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Attribute>> {

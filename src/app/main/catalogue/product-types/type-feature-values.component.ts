@@ -4,6 +4,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
+import { RecordPlace } from "~/components/frames/record-place";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -58,6 +59,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   protected readonly type = inject(FeaturesOfType);
   protected readonly texts = inject(Texts);
   readonly #types = inject(ProductTypeService);
+  readonly #place = inject(RecordPlace);
   readonly #notices = inject(InformationService);
   readonly service = null;
   override readonly tableSize = 10;
@@ -100,7 +102,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
     // Others have removed the rest meanwhile.
     if (!values.length) return this.getEntities();
     const removal = this.#types.removeProductTypeFeaturesValues(values, this.type.productTypeId());
-    await written(removal, () => this.type.opened.close());
+    await written(removal, () => this.#place.leave({}));
   }
 
   protected override async read(query: QueryBuilder): Promise<Response<FeatureValue>> {

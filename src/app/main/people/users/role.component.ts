@@ -10,7 +10,6 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import { RoleService } from "~/providers/entities/role.service";
 import { UserService } from "~/providers/entities/user.service";
-import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { GrantRolesComponent } from "./grant-roles.component";
 
@@ -62,8 +61,7 @@ export class RoleComponent extends BaseListPageComponent<Grant> {
   };
 
   removeRoleItem({ RoleId, UnitId }: Grant): Promise<boolean> {
-    // What was being added ends with it, and the list is read again.
-    return written(this.#users.removeUserRole(RoleId, this.userId(), UnitId), () => this.opened.close());
+    return this.opened.closeAfter(this.#users.removeUserRole(RoleId, this.userId(), UnitId));
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Grant>> {
