@@ -85,9 +85,12 @@ describe("the parameters of a product type", () => {
     expect([await dashboard.isChecked(), await dashboard.isDisabled()]).toEqual([false, true]);
     await parse.check();
     await report.check();
+    // Somebody else changes another part of it meanwhile.
+    back.table("ProductTypeToParameterDefinition").update(assignments(id)[0], { MaxValue: 77 });
     await dialog.press("LCOD_LBL_OK");
     await closed();
     expect(assignments(id)[0]).toMatchObject({
+      MaxValue: 77,
       IsParserActive: true,
       IsVisibleInDashboard: false,
       IsVisibleInReports: true,

@@ -6,7 +6,8 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { Questions } from "~/components/notices/questions/questions";
 import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
 import { Abilities } from "~/models/abilities";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
+import { rebased } from "~/models/rebased";
 import type { Response } from "~/models/response";
 import type { ProductType, ProductTypeToParameterDefinition } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
@@ -100,7 +101,8 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
       parameterId: definition.ParameterId,
       name: this.#nameOf(row),
       isEdit: true,
-      save: async (assignment) => {
+      save: async (typed) => {
+        const assignment = rebased(assignmentOf(row), typed, assignmentOf(await this.#findToday(row)));
         const settings = settingsOf(definition, this.productTypeId(), assignment);
         await this.#types.updateProductTypeParameterDefinition(...settings);
         this.getEntities();
@@ -129,6 +131,15 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
 
   protected override read(query: QueryBuilder): Promise<Response<Assignment>> {
     return this.#types.getProductTypesParameterDefinitions(this.productTypeId(), query);
+  }
+
+  /** Others may have changed it since the list was read. */
+  async #findToday(row: Assignment): Promise<Assignment> {
+    const query = new QueryBuilder()
+      .setSelect("*")
+      .setExpand(this.list.expand)
+      .setFilter(`ParameterDefinitionId eq ${row.ParameterDefinitionId}`);
+    return (await this.#types.findToday(() => this.read(query))) ?? row;
   }
 
   #nameOf(row: Assignment): string {

@@ -96,7 +96,12 @@ export abstract class AbstractService<T> {
 
   /** The record as it stands by now, for whoever is about to change a part of it. A failure is told. */
   async getToday(id: number): Promise<T | undefined> {
-    return (await this.report(() => this.getEntity(id), { error: this.texts.own("recordFailed") })).data;
+    return this.findToday(() => this.getEntity(id));
+  }
+
+  /** The same for what has no address of its own and is found in a list. */
+  async findToday<R>(read: () => Promise<Response<R>>): Promise<R | undefined> {
+    return (await this.report(read, { error: this.texts.own("recordFailed") })).data;
   }
 
   /** Reads a list at an address of the back end with the query in force, or with one of its own. */

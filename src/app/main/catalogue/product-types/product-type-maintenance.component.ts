@@ -7,7 +7,7 @@ import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/co
 import { periodFields, periodLabels } from "~/components/maintenance/periods";
 import { TypeTab } from "~/components/product-types/type-tab";
 import { Abilities } from "~/models/abilities";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { MaintenanceToProductType } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
@@ -109,7 +109,12 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
       name: this.#texts.name(link.Maintenance?.MaintenanceTranslation),
       link,
       save: async (periods) => {
-        await this.#types.updateProductTypeMaintenance({ ...link, ...periods }, this.productTypeId());
+        // Others may have changed it since the list was read.
+        const query = new QueryBuilder().setSelect("*").setFilter(`MaintenanceId eq ${link.MaintenanceId}`);
+        const today = (await this.#types.findToday(() => this.read(query))) ?? link;
+        const changed = Object.entries(periods).filter(([name, period]) => period !== link[name as keyof Link]);
+        const body = { ...today, ...Object.fromEntries(changed) };
+        await this.#types.updateProductTypeMaintenance(body, this.productTypeId());
         this.getEntities();
       },
     };

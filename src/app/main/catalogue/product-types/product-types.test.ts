@@ -213,6 +213,14 @@ describe("product types", () => {
     await fill(/LBL_WORKING_HOUR_PERIOD/, "900");
     await (await find(ZepFormDialogHarness)).press("LCOD_LBL_CANCEL");
     expect((await rows.getRows())[0][3]).toBe("500");
+    await (await rows.getActions("LCOD_LBL_UPDATE"))[0].click();
+    const links = () => back.table("MaintenanceToProductType").where("ProductTypeId", id);
+    // Somebody else changes another period meanwhile.
+    back.table("MaintenanceToProductType").update(links().find(({ MaintenanceId }) => MaintenanceId === 2)!, { DayPeriod: 30 }); // prettier-ignore
+    await fill(/LBL_WORKING_HOUR_PERIOD/, "900");
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    await vi.waitFor(async () => expect((await rows.getRows())[0][3]).toBe("900"));
+    expect(links()).toContainEqual(expect.objectContaining({ WorkingHourPeriod: 900, DayPeriod: 30 }));
     await press("LCOD_LBL_DELETE", "td.action button");
     await vi.waitFor(async () => expect(await rows.getColumn(1)).toHaveLength(1));
   });
