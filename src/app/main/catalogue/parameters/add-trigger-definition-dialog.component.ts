@@ -7,6 +7,7 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
+import { rebased } from "~/models/rebased";
 import type { TriggerDefinition } from "~/models/system/records";
 import { TriggerDefinitionService } from "~/providers/entities/trigger-definition.service";
 
@@ -38,16 +39,25 @@ export class AddTriggerDefinitionDialogComponent {
   readonly #data = inject<TriggerDefinitionData>(MAT_DIALOG_DATA);
   protected readonly stored = this.#data.triggerDef;
   protected readonly form = dialogForm({
-    draft: { Description: this.stored?.Description ?? "", StatusId: this.stored?.StatusId ?? 1 },
+    draft: fieldsOf(this.stored),
     rules: (path) => notBlank(path.Description),
-    send: async ({ Description, StatusId }) => {
+    send: async (fields) => {
       const ParameterId = this.#data.parameterId;
-      if (this.stored) await this.#triggers.update({ ...this.stored, ParameterId, Description, StatusId });
-      else {
+      if (this.stored) {
+        // Others may have changed it since the list was read.
+        const today = (await this.#triggers.withRelated().getToday(this.stored.Id)) ?? this.stored;
+        const changed = rebased(fieldsOf(this.stored), fields, fieldsOf(today));
+        await this.#triggers.update({ ...today, ParameterId, ...changed });
+      } else {
         const ProductTypeToParameterDefinitionToTriggerDefinition: never[] = [];
+        const { Description } = fields;
         await this.#triggers.add({ ProductTypeToParameterDefinitionToTriggerDefinition, ParameterId, Description });
       }
       return true;
     },
   });
+}
+
+function fieldsOf(trigger?: TriggerDefinition) {
+  return { Description: trigger?.Description ?? "", StatusId: trigger?.StatusId ?? 1 };
 }

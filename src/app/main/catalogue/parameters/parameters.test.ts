@@ -128,8 +128,8 @@ describe("the parameters", () => {
     await open(`/${FUEL_LEVEL}?tab=trigger`);
     await (await (await find(ZepListPageHarness)).getAdd())!.click();
     const dialog = await find(ZepFormDialogHarness);
-    const text = document.querySelector<HTMLTextAreaElement>("zep-long-text textarea")!;
     const type = (value: string) => {
+      const text = document.querySelector<HTMLTextAreaElement>("zep-long-text textarea")!;
       text.value = value;
       text.dispatchEvent(new Event("input"));
     };
@@ -143,6 +143,22 @@ describe("the parameters", () => {
       expect(found).toMatchObject([{ ParameterId: FUEL_LEVEL, StatusId: 1 }]);
       return found;
     });
+    // Somebody else has changed another part of it since the list was read.
+    const list = await find(ZepListPageHarness);
+    const edits = await vi.waitFor(async () => {
+      const found = await (await list.getTable()).getActions("LCOD_LBL_EDIT");
+      expect(found).toHaveLength(rows("TriggerDefinition", "ParameterId", FUEL_LEVEL).length);
+      return found;
+    });
+    const place = (await (await list.getTable()).getColumn(1)).indexOf("Depo boşalıyor");
+    await edits[place].click();
+    const again = await find(ZepFormDialogHarness);
+    back.table("TriggerDefinition").update(back.table("TriggerDefinition").find(Id)!, { StatusId: 2 });
+    type("Depo boş");
+    await again.press("LCOD_LBL_UPDATE");
+    await vi.waitFor(() =>
+      expect(rows("TriggerDefinition", "Description", "Depo boş")).toMatchObject([{ StatusId: 2 }]),
+    );
 
     TestBed.resetTestingModule();
     await open(`/trigger-operation-detail/new?definitionId=${String(Id)}`);
