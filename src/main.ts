@@ -1,3 +1,4 @@
+import type { ApplicationRef } from "@angular/core";
 import { bootstrapApplication } from "@angular/platform-browser";
 
 import { AppComponent } from "~/app/app";
@@ -7,5 +8,8 @@ import { haltOffButtons } from "~/providers/platform/off-buttons";
 // After the scripts, which everything waits for, and before there is any text.
 void document.fonts.load('1em "IBM Plex Sans Variable"');
 
-haltOffButtons(document);
-bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => console.error(error));
+let application: ApplicationRef | undefined;
+haltOffButtons(document, () => application?.tick());
+bootstrapApplication(AppComponent, appConfig)
+  .then((started) => (application = started))
+  .catch((error: unknown) => console.error(error));

@@ -39,6 +39,22 @@ describe("dialogs that are loaded when they are needed", () => {
     await next;
   });
 
+  it("hear one press of a quick pair that closes them", async () => {
+    const dialogs = TestBed.inject(LazyDialogs);
+    const isClosed = dialogs.open(async () => Dialog);
+    const [dialog] = await vi.waitFor(() => {
+      const { openDialogs } = TestBed.inject(MatDialog);
+      expect(openDialogs).toHaveLength(1);
+      return openDialogs;
+    });
+    const press = vi.fn(() => dialog.close());
+    const button = document.getElementById(dialog.id)!.appendChild(document.createElement("button"));
+    button.onclick = press;
+    for (let time = 0; time < 2; time++) button.click();
+    await isClosed;
+    expect(press).toHaveBeenCalledOnce();
+  });
+
   it("don't open any more for who has gone on to something else", async () => {
     const dialogs = TestBed.inject(LazyDialogs);
     const code = Promise.withResolvers<typeof Dialog>();

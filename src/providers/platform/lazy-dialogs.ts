@@ -7,6 +7,7 @@ import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 import { InformationService } from "./information.service";
 import { inTime, LateCode } from "./late-code";
+import { haltIn } from "./off-buttons";
 import { PagePart } from "./page-part";
 import { Restart } from "./restart";
 
@@ -62,6 +63,8 @@ export class LazyDialogs {
     // The focus moves at once: after the opening it would take what a quick user types to another field.
     const options = { maxWidth, delayFocusTrap: false, closeOnNavigation: false, ...config };
     const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, options);
+    // The second press of a quick pair would do once more what has closed it.
+    dialog.beforeClosed().subscribe(() => haltIn(this.#window.document.getElementById(dialog.id)!));
     // What is typed there stays: the step back was meant for the keyboard, or a swipe for the page.
     const mayEnd = () => !dialog.disableClose || (!!config?.disableClose && !this.#forms.areEdited());
     const closed = this.#part.open(() => dialog.close(), { mayEnd });
