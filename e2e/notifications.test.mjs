@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { choose, open, phone, search, table } from "./client.mjs";
+import { choose, open, phone, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -40,4 +40,15 @@ test("What to be told is chosen by keyboard alone", async (t) => {
   }
   await page.keyboard.press("Escape");
   await dialog.waitFor({ state: "detached" });
+});
+
+test("What to be told is stored once, however quickly the button is pressed twice", async (t) => {
+  const page = await open(t, "/products/7?tab=notifications", { user });
+  await page.getByRole("tab", { name: "Bildirim ayarları" }).click();
+  const sent = [];
+  page.on("request", (request) => request.url().includes("AddNotificationConfig") && sent.push(request.method()));
+  sandbox.switches.next({ path: "AddNotificationConfig", method: "POST", delay: 500 });
+  await page.getByRole("button", { name: "Kaydet" }).dblclick();
+  await page.getByText("Bildirim ayarları güncellendi").first().waitFor();
+  assert.deepEqual(sent, ["POST"]);
 });
