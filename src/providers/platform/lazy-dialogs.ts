@@ -64,7 +64,7 @@ export class LazyDialogs {
     const options = { maxWidth, delayFocusTrap: false, closeOnNavigation: false, ...config };
     const dialog = this.#injector.get(MatDialog).open<unknown, unknown, Result>(component, options);
     // The second press of a quick pair would do once more what has closed it.
-    dialog.beforeClosed().subscribe(() => haltIn(this.#window.document.getElementById(dialog.id)!));
+    dialog.beforeClosed().subscribe(() => haltIn(this.#window.document.getElementById(dialog.id)));
     // What is typed there stays: the step back was meant for the keyboard, or a swipe for the page.
     const mayEnd = () => !dialog.disableClose || (!!config?.disableClose && !this.#forms.areEdited());
     const closed = this.#part.open(() => dialog.close(), { mayEnd });

@@ -15,8 +15,8 @@ export function haltOffButtons({ defaultView }: Document, render?: () => void): 
 }
 
 /** What is about to go, such as a dialog that closes, hears of no further press. */
-export function haltIn(part: Element): void {
-  part.addEventListener("click", end, { capture: true });
+export function haltIn(part: Element | null): void {
+  part?.addEventListener("click", end, { capture: true });
 }
 
 function halt(press: MouseEvent): void {

@@ -49,6 +49,7 @@ describe("an entry of the configuration catalogue", () => {
     for (const answer of [false, true]) {
       await page.press("LCOD_LBL_DELETE");
       await (await vi.waitFor(() => window.getHarness(QuestionHarness))).answer(answer);
+      await vi.waitFor(async () => expect(await window.getHarnessOrNull(QuestionHarness)).toBeNull());
       if (!answer) expect(entries().find(Id)!["StatusId"]).toBe(1);
     }
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe("/config/operation"));

@@ -202,6 +202,8 @@ describe("product types", () => {
       ProductTypeId: id,
     };
     expect(add.mock.lastCall).toEqual([link, id]);
+    const closed = () => vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+    await closed();
 
     // The list begins anew, with what is new in it.
     const rows = await list.getTable();
@@ -213,6 +215,7 @@ describe("product types", () => {
     await fill(/LBL_WORKING_HOUR_PERIOD/, "900");
     await (await find(ZepFormDialogHarness)).press("LCOD_LBL_CANCEL");
     expect((await rows.getRows())[0][3]).toBe("500");
+    await closed();
     await (await rows.getActions("LCOD_LBL_UPDATE"))[0].click();
     const links = () => back.table("MaintenanceToProductType").where("ProductTypeId", id);
     // Somebody else changes another period meanwhile.
