@@ -36,10 +36,16 @@ test("A browser that stores nothing is named instead of an empty window", async 
 });
 
 test("While a back end is silent the page waits visibly, then says so, and another try helps", async (t) => {
+  const page = await open(t, "/config.json");
+  await page.clock.install();
   sandbox.switches.next({ path: "/Translations", never: true });
-  const page = await open(t, "/");
+  const asked = page.waitForRequest(/Translations/);
+  await page.goto("/");
+  await asked;
+  await page.clock.runFor(1000);
   await page.getByRole("progressbar", { name: "Yükleniyor" }).waitFor();
-  await page.getByRole("alert").getByText("30 saniye içinde yanıt vermedi").waitFor({ timeout: 35_000 });
+  await page.clock.fastForward(30_000);
+  await page.getByRole("alert").getByText("30 saniye içinde yanıt vermedi").waitFor();
   await page.getByRole("button", { name: "Yeniden Dene" }).click();
   await signInShows(page);
 });

@@ -101,7 +101,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   #delete?: (record: T) => Promise<boolean>;
   #giveUp = (): void => undefined;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
-  #begun: Pick<Draft<T>, "Id"> = {};
+  #givenId: Pick<Draft<T>, "Id"> = {};
 
   /** The record's id, or "new". */
   readonly id = this.#place.id;
@@ -236,10 +236,10 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     let isAwaited = true;
     const send = async () => {
       if (!this.isNew && !(await this.#catchUp(fields, how, () => isAwaited))) return;
-      const body = { ...how.body(fields(), this.record()), ...this.#begun };
+      const body = { ...how.body(fields(), this.record()), ...this.#givenId };
       const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
       const isStored = await written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
-      if (!isStored) this.#begun = { Id: body.Id };
+      if (!isStored) this.#givenId = { Id: body.Id };
     };
     await this.#await(send());
     isAwaited = false;

@@ -28,8 +28,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** Rows of a page at first. */
   readonly tableSize: number = 25;
 
-  readonly #asked = signal(0);
-  readonly #read = signal(0);
+  readonly #requestCount = signal(0);
+  readonly #answerCount = signal(0);
   readonly #reading = new Reading<Response<T>>();
   readonly #export = new ListExport();
   #queryBuilder?: QueryBuilder;
@@ -45,18 +45,18 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** The rows that show; they stay until the next ones are there. */
   readonly dataSource = computed(() => (this.#isEmpty() ? [] : this.#shown()?.dataList));
   readonly dataSize = computed(() => this.count());
-  readonly #answered = signal("");
+  readonly #shownQuery = signal("");
   /** Other rows were asked for and aren't there yet. */
-  readonly isOutdated = computed(() => this.#read() !== this.#asked());
+  readonly isOutdated = computed(() => this.#answerCount() !== this.#requestCount());
   /** The query that the rows answer: others than before begin at the top, the same ones stay where they are. */
-  readonly answered = this.#answered.asReadonly();
+  readonly shownQuery = this.#shownQuery.asReadonly();
   /** The page that shows, from 0. */
   readonly currentPage = signal(0);
   /** How many rows of it the user wants to see. */
   readonly pageSize = signal<number | undefined>(undefined);
-  readonly #begun = signal(0);
+  readonly #choiceCount = signal(0);
   /** Counts the entries of the second list that were chosen one after the other. */
-  readonly begun = this.#begun.asReadonly();
+  readonly choiceCount = this.#choiceCount.asReadonly();
   readonly isExporting = this.#export.isRunning;
   /** How many records the workbook is to hold, where the user is asked. */
   excelCount?: number | null;
@@ -80,7 +80,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   constructor() {
     super();
     effect(() => {
-      this.#asked();
+      this.#requestCount();
       const condition = this.list.fixed?.();
       const chosen = this.side?.chosen();
       if (!this.side || chosen) void untracked(() => this.#readRows(condition, chosen));
@@ -102,7 +102,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** Reads the rows that the query asks for now. */
   getEntities(): void {
     if (this.side?.failure()) void this.side.read();
-    this.#asked.update((times) => times + 1);
+    this.#requestCount.update((times) => times + 1);
   }
 
   /** Shows what belongs to another entry of the second list. */
@@ -149,11 +149,11 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     this.#chosen = chosen?.id;
     const query = this.queryBuilder.within(fixed);
     const asked = query.getQuery();
-    const times = this.#asked();
+    const times = this.#requestCount();
     const page = await this.#reading.start(() => this.read(query));
     if (page) {
-      this.#answered.set(asked);
-      this.#read.set(times);
+      this.#shownQuery.set(asked);
+      this.#answerCount.set(times);
     }
     if (page && !page.dataList.length) this.#goBackToRows(page.totalCount);
   }
@@ -166,7 +166,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
       this.queryBuilder.setOrder(this.list.order).setTop(this.tableSize);
       this.pageSize.set(undefined);
     }
-    this.#begun.update((times) => times + 1);
+    this.#choiceCount.update((times) => times + 1);
   }
 
   /** The last rows of a page may be gone by the time it is read again. */

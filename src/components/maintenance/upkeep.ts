@@ -69,7 +69,8 @@ export function hoursLeft({ NextMaintenanceWorkingHour: due, WorkingHour }: Upke
 }
 
 /**
- * By the calendar and the working hours: kilometres never change the state. Without a warning period nothing is announced.
+ * How one kind of maintenance stands on one machine, wherever that is told. By the calendar and the working hours:
+ * kilometres never change the state. Without a warning period nothing is announced.
  */
 export function stateOf(upkeep: Upkeep): MaintenanceStatus {
   const { DayPeriod, NextMaintenanceWorkingHour: due, WarningWorkingHourPeriod: warning } = upkeep;

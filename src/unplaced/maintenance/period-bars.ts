@@ -14,7 +14,7 @@ function periodOf({ Maintenance, ProductTypeId }: MaintenanceList) {
   return Maintenance?.MaintenanceToProductType?.find((link) => link.ProductTypeId === ProductTypeId);
 }
 
-/** How far a product has worked towards its next maintenance. */
+/** How far a product has worked towards its next maintenance: a share for a bar, not the state, which `stateOf` tells. */
 export function hoursOf(row: MaintenanceList): PeriodBar {
   const [period, worked] = [periodOf(row)?.HourPeriod, workingHourOf(row.Product?.PeriodicParameterValue)];
   const { NextHour } = row;

@@ -80,7 +80,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   readonly #chosenFilter = signal<string | undefined>(undefined);
   protected readonly isFiltered = computed(() => {
     // Any other search takes its place.
-    this.page().answered();
+    this.page().shownQuery();
     return !!this.#chosenFilter() && this.page().queryBuilder.getFilter() === this.#chosenFilter();
   });
   /** What the detailed filter holds, in its panel or its dialog. */
@@ -88,7 +88,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   /** In which both filters look for translated names, once the user has chosen one that isn't his own. */
   protected readonly searchLanguage = signal<string | undefined>(undefined);
   /** Counts how often it was put in force. */
-  protected readonly filtered = signal(0);
+  protected readonly filterCount = signal(0);
   /** The second list covers the page of a phone. */
   protected readonly isChoosing = signal(false);
   /** It gives its room to the rows. */
@@ -115,10 +115,10 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     return !!list.add?.beginsAnew && opened.place()?.id === "new";
   });
   /** The first order, which counts again with another entry of the second list, but not where a list is described anew. */
-  readonly #usualOrder = computed(() => ({ order: this.page().list.order, begun: this.#begun() }), {
-    equal: (one, other) => one.order === other.order && one.begun === other.begun,
+  readonly #usualOrder = computed(() => ({ order: this.page().list.order, choiceCount: this.#choiceCount() }), {
+    equal: (one, other) => one.order === other.order && one.choiceCount === other.choiceCount,
   });
-  readonly #begun = computed(() => (this.page().side?.definition.keepsOrder ? 0 : this.page().begun()));
+  readonly #choiceCount = computed(() => (this.page().side?.definition.keepsOrder ? 0 : this.page().choiceCount()));
   protected readonly sorting = linkedSignal(() => sortingOf(this.#usualOrder().order));
   /** The sorter's choice is in force. */
   protected readonly isSorted = linkedSignal({ source: this.#usualOrder, computation: () => false });
@@ -132,7 +132,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   constructor() {
     inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
     effect(() => {
-      this.page().answered();
+      this.page().shownQuery();
       this.scroll().nativeElement.scrollTop = 0;
     });
   }
@@ -180,7 +180,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected applyDetailedFilter(filter: string | null): void {
     const { queryBuilder } = this.page();
     queryBuilder.setFilter(filter ?? undefined);
-    this.filtered.update((times) => times + 1);
+    this.filterCount.update((times) => times + 1);
     this.#beginAnew();
   }
 

@@ -11,7 +11,10 @@ export interface NextMaintenance {
   isLate?: boolean;
 }
 
-/** One that is late outweighs all others; else whichever limit comes first. A day counts as 24 working hours. */
+/**
+ * The map's window has one line for all maintenance of a machine, so it compares what `stateOf` judges one by one: one that
+ * is late outweighs all others; else whichever limit comes first. A day counts as 24 working hours.
+ */
 export function nextMaintenance(upkeeps: readonly ProductUpkeep[], texts: TextLookup): NextMaintenance {
   if (!upkeeps.length) return { text: texts.get("LCOD_LBL_NO_DEFINED_MAINTENANCE") };
   if (upkeeps.some(({ FinalMaintenanceStatus: state }) => state === MaintenanceStatus.expired))

@@ -82,7 +82,11 @@ describe("the charts of a product's type", () => {
     await vi.waitFor(() => expect(results.mock.calls.length).toBeGreaterThan(length));
     fixture.destroy();
     results.mockClear();
-    await new Promise((resolve) => setTimeout(resolve, 150));
+    // Whatever would follow comes at once.
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    await back.sandbox.switches.lateAnswers();
+    vi.runAllTimers();
+    vi.useRealTimers();
     expect(results).not.toHaveBeenCalled();
   });
 

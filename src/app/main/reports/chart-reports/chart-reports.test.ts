@@ -135,9 +135,13 @@ describe("chart reports", () => {
     await vi.waitFor(() => expect(asked).toBeGreaterThan(before + 2));
     await press("LCOD_LBL_EDIT");
     await vi.waitFor(() => expect(document.querySelector("form")).toBeTruthy());
+    // The drawing that was under way ends, and what would follow it comes at once.
+    vi.useFakeTimers({ toFake: ["setTimeout"] });
+    await vi.waitFor(() => expect(underWay).toBe(0));
     const edited = asked;
-    await new Promise((resolve) => setTimeout(resolve, 250));
-    expect([most, asked - edited <= 1, !!document.querySelector("form")]).toEqual([1, true, true]);
+    vi.runAllTimers();
+    vi.useRealTimers();
+    expect([most, asked, !!document.querySelector("form")]).toEqual([1, edited, true]);
     count.mockRestore();
   });
 
