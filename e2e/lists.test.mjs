@@ -71,7 +71,7 @@ test("The keyboard opens rows and records, and each page begins at its top", asy
   await page.waitForURL("**/simcards/*");
 });
 
-test("A date that is none stops the filter, which stays when a phone is turned", async (t) => {
+test("A date that is none stops the filter, which stays when its dialog gives way to a panel", async (t) => {
   const page = await open(t, "/devices", { user, size: phone });
   await page.getByRole("button", { name: "Detaylı filtre" }).tap();
   const dialog = page.getByRole("dialog", { name: "Detaylı filtre" });
@@ -85,7 +85,7 @@ test("A date that is none stops the filter, which stays when a phone is turned",
   await start.fill("");
   await dialog.getByRole("button", { name: "Tamam" }).tap();
   await dialog.waitFor({ state: "detached" });
-  await page.setViewportSize({ width: phone.height, height: phone.width });
+  await page.setViewportSize({ width: 1024, height: 768 });
   assert.equal(await page.getByRole("textbox", { name: "Telefon numarası" }).inputValue(), "+90 532");
 });
 

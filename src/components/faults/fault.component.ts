@@ -12,7 +12,7 @@ import { FaultService } from "~/providers/entities/fault.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { FaultDefinitionDetailComponent } from "./fault-definition-detail.component";
 import { ProductFaultDefinitionComponent } from "./product-fault-definition.component";
-import { typeFaultColumns, typeFaultNumbers } from "./type-fault-columns";
+import { typeFaultColumns, typeFaultLayouts, typeFaultNumbers } from "./type-fault-columns";
 
 /** The faults that the products of a type can report: those of the type itself, and of the types above it. */
 @Component({
@@ -37,7 +37,7 @@ export class FaultComponent extends BaseListPageComponent<FaultDefinition> imple
       { name: "FaultTranslation[0].Value", label: "LCOD_LBL_FAULT_DEFINITION", fxShow: "xs" },
       ...typeFaultColumns,
     ],
-    layouts: [{ from: 0, columns: ["*", 96, 96, 112, 128, 112, 88], rowHeight: 28 }],
+    layouts: typeFaultLayouts,
     notExpandable: true,
     isInherited: (row) => !this.#isOwn(row),
     actionColumns: [

@@ -26,7 +26,10 @@ export class ProductFaultDefinitionComponent extends TypePicker<FaultDefinition>
       ...typeFaultColumns,
       { name: "Description", label: "LCOD_LBL_DESCRIPTION", fxShow: "md" },
     ],
-    layouts: [{ from: 0, columns: [72, "*", 88, 72, 112, 128, 112, 176, 88], rowHeight: 28 }],
+    layouts: [
+      { from: 960, columns: [72, "*", 88, 72, 112, 128, 112, 176, 88], rowHeight: 28 },
+      { from: 0, columns: [56, "*", 64, 56, 88, 96, 88, 120, 64], rowHeight: 28 },
+    ],
     filterString: ["Description"],
     langSearch: ["FaultTranslation"],
     filterNumber: typeFaultNumbers,

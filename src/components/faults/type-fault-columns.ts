@@ -1,4 +1,4 @@
-import type { ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
+import type { TableLayout, ZEPDataTableColumnData } from "~/components/list/zep-data-table/columns";
 import type { FaultDefinition } from "~/models/system/records";
 
 type Column = ZEPDataTableColumnData<FaultDefinition>;
@@ -20,6 +20,12 @@ export const typeFaultColumns: readonly Column[] = [
   shownCode("DisplayCode", "LCOD_LBL_DISPLAY_CODE"),
   { name: "SourceCanId", label: "LCOD_LBL_SOURCE_CAN_ID", fxShow: "sm", sortDisabled: true },
   shownCode("WarningCode", "LCOD_LBL_WARNING_CODE"),
+];
+
+/** Behind the name they are short, and a button follows them. */
+export const typeFaultLayouts: readonly TableLayout[] = [
+  { from: 840, columns: ["*", 96, 96, 112, 128, 112, 88], rowHeight: 28 },
+  { from: 0, columns: ["*", 64, 56, 88, 96, 88, 64], rest: 200, rowHeight: 28 },
 ];
 
 export const typeFaultNumbers = ["Spn", "Fmi", "DisplayCode", "WarningCode"] as const;

@@ -54,7 +54,7 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   /** What a dialog offers to sort by, where the headings don't. Without a choice the list has its usual order. */
   sorter?: readonly SortProperty[];
   /**
-   * The rows need the whole width: the detailed filter opens as a dialog, as it does on phones. With false it never does,
+   * The rows need the whole width: the detailed filter opens as a dialog, as it does in narrow windows. With false it never does,
    * and phones have no filter.
    */
   hasFilterDialog?: boolean;

@@ -24,6 +24,11 @@ import { MatIcon } from "@angular/material/icon";
       vertical-align: middle;
     }
 
+    span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+    }
+
     mat-icon {
       flex: none;
       width: 16px;

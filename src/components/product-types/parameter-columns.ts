@@ -27,7 +27,8 @@ export const limits: Column = {
   name: "MinValue",
   label: "LCOD_LBL_MIN_MAX_VALUE",
   fxShow: "xs",
-  value: ({ MinValue, MaxValue }) => `${MinValue ?? ""} / ${MaxValue ?? ""}`,
+  value: ({ MinValue, MaxValue }) => `${MinValue ?? ""}\u00a0/\u00a0${MaxValue ?? ""}`,
+  isWhole: true,
   sortDisabled: true,
 };
 export const description: Column = {

@@ -52,13 +52,15 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
 
     // They can be pressed on more than shows, and rows may grow with them.
     @include widths.phone {
-      :host {
-        flex-wrap: wrap;
-      }
-
       a,
       span {
+        min-width: 0;
         height: 24px;
+      }
+
+      // The word of the second one is short.
+      * + * {
+        flex: none;
       }
 
       a::after {

@@ -7,8 +7,17 @@ import { PHONE_WIDTH } from "~/models/phone-width";
 
 /** Whether the window is as narrow as a phone's. Called where a component injects. */
 export function phoneLayout(): Signal<boolean> {
+  return matching(PHONE_WIDTH);
+}
+
+/** Whether it is narrower than a desk's, as on upright tablets: a list has no room for a panel beside it. */
+export function narrowLayout(): Signal<boolean> {
+  return matching("(max-width: 959px)");
+}
+
+function matching(width: string): Signal<boolean> {
   const matches = inject(BreakpointObserver)
-    .observe(PHONE_WIDTH)
+    .observe(width)
     .pipe(map(({ matches }) => matches));
   return toSignal(matches, { requireSync: true });
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from "@angular/core";
 
+import { typeFaultLayouts } from "~/components/faults/type-fault-columns";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
@@ -26,7 +27,7 @@ export class FaultDefinitionPage extends BaseListPageComponent<FaultDefinition> 
       { name: "SourceCanId", label: "LCOD_LBL_SOURCE_CAN_ID", fxShow: "sm", sortDisabled: true },
       { name: "WarningCode", label: "LCOD_LBL_WARNING_CODE", fxShow: "sm", sortDisabled: true },
     ],
-    layouts: [{ from: 0, columns: ["*", 96, 96, 112, 128, 112, 88], rowHeight: 28 }],
+    layouts: typeFaultLayouts,
     notExpandable: true,
     actionColumns: [
       {

@@ -73,7 +73,7 @@ import {
     }
 
     .product {
-      margin-right: -12px;
+      margin-right: -8px;
     }
 
     // Its numbers reach below the edge of the button.

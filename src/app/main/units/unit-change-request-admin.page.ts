@@ -21,7 +21,7 @@ export class UnitChangeRequestAdminComponent extends BaseListPageComponent<UnitC
   readonly service = inject(UnitChangeRequestService);
   readonly #dialogs = inject(LazyDialogs);
   readonly list: ListDefinition<UnitChangeRequests> = {
-    ...unitChanges({ product: "xs", oldUnit: "sm", status: "sm" }),
+    ...unitChanges({ oldUnit: "sm", status: "sm" }),
     actionColumns: [
       {
         name: "AnswerChangeRequest",

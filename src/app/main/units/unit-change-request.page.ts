@@ -14,5 +14,5 @@ import { unitChanges } from "./unit-changes";
 })
 export class UnitChangeRequestComponent extends BaseListPageComponent<UnitChangeRequests> {
   readonly service = inject(UnitChangeRequestService);
-  readonly list = unitChanges({ product: "sm", oldUnit: "xs", status: "xs" });
+  readonly list = unitChanges({ oldUnit: "xs", status: "xs" });
 }

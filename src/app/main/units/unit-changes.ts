@@ -23,14 +23,14 @@ export function isPending(request: UnitChangeRequests): boolean {
 }
 
 /** A list of requests. What matters most on phones isn't the same for those who ask and those who answer. */
-export function unitChanges(widths: Record<"product" | "oldUnit" | "status", WidthClass>) {
+export function unitChanges(widths: Record<"oldUnit" | "status", WidthClass>) {
   const unit = { type: "auto-complete", service: inject(UnitService), displayName: ["ShortName"] } as const;
   return {
     expand: "Product, OldUnit, NewUnit",
     order: "CreatedTime desc",
     dataColumns: [
       { name: "ChangeReason", label: "LCOD_LBL_CHANGE_REASON", fxShow: "lg", type: "tooltip", sortDisabled: true },
-      { name: "Product.Name", label: "LCOD_LBL_PRODUCT_NAME", fxShow: widths.product, sortDisabled: true },
+      { name: "Product.Name", label: "LCOD_LBL_PRODUCT_NAME", fxShow: "xs", sortDisabled: true },
       { name: "OldUnit.ShortName", label: "LCOD_LBL_OLD_UNIT", fxShow: widths.oldUnit, sortDisabled: true },
       { name: "NewUnit.ShortName", label: "LCOD_LBL_NEW_UNIT", fxShow: "xs", sortDisabled: true },
       {

@@ -36,7 +36,7 @@ import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
-import { phoneLayout } from "~/providers/platform/phone-layout";
+import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -74,8 +74,13 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
   readonly #injector = inject(Injector);
-  /** Phones have no room for the filter's panel, so it isn't made there. */
   protected readonly isPhone = phoneLayout();
+  readonly #isNarrow = narrowLayout();
+  /** Where the rows need its room the filter's panel isn't made; a dialog takes its place, if the page has one. */
+  protected readonly mayHavePanel = computed(() => {
+    const { hasFilterDialog } = this.page().list;
+    return hasFilterDialog === false ? !this.isPhone() : !hasFilterDialog && !this.#isNarrow();
+  });
   /** What the filter's dialog has put in force. It begins empty, so it can't tell itself. */
   readonly #chosenFilter = signal<string | undefined>(undefined);
   protected readonly isFiltered = computed(() => {
@@ -133,7 +138,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
     effect(() => {
       this.page().shownQuery();
-      this.scroll().nativeElement.scrollTop = 0;
+      const rows = this.scroll().nativeElement;
+      for (const part of [rows, rows.closest(".list")!]) part.scrollTop = 0;
     });
   }
 

@@ -24,6 +24,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
 import { OpenPages } from "~/providers/session/open-pages";
+import { isDatePattern } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { CellTexts } from "./cell-texts";
 import type {
@@ -236,6 +237,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       iconText: column.iconText && this.texts.get(column.iconText(row)),
       picture: type === "image" ? this.#brand.typePicture(symbol) : undefined,
     };
+  }
+
+  /** Names are cut where there is no room, figures never. */
+  protected isWhole({ isWhole, type, pipe }: ZEPDataTableColumnData<T>): boolean {
+    return isWhole ?? (type === "number" || type === "icon" || isDatePattern(pipe));
   }
 
   protected headingOf({ label, unit }: DetailColumn<T>): string {

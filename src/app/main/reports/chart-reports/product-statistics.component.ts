@@ -39,13 +39,13 @@ export class ProductStatisticsComponent {
     { field: "WorkingTime", label: "LCOD_LBL_DIFFERENT_WORKING_TIME" },
     { field: "AvgFuelValue", label: "LCOD_LBL_DIFFERENT_AVERAGE_FUEL" },
   ] as const;
-  /** The short words of phones; litres and hours tell by their units. */
+  /** The short words of phones, where one figure has the unit of all four; litres and hours tell by theirs. */
   protected readonly facts = [
-    { field: "MinValue", word: "least" },
-    { field: "AvgValue", word: "average" },
-    { field: "MaxValue", word: "greatest" },
-    { field: "DifferentMinMax", word: "difference" },
-    { field: "TotalFuel", word: undefined },
-    { field: "WorkingTime", word: undefined },
+    { field: "MinValue", word: "least", isBare: true },
+    { field: "AvgValue", word: "average", isBare: true },
+    { field: "MaxValue", word: "greatest", isBare: false },
+    { field: "DifferentMinMax", word: "difference", isBare: true },
+    { field: "TotalFuel", word: undefined, isBare: false },
+    { field: "WorkingTime", word: undefined, isBare: false },
   ] as const;
 }
