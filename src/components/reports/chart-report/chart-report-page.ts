@@ -14,6 +14,7 @@ import type { Draft } from "~/models/draft";
 import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { rebased } from "~/models/rebased";
 import { currentPeriod } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { storedDate } from "~/models/stored-date";
@@ -139,12 +140,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     if (tab.saving()) return;
     await submit(tab.form, async () => {
       tab.saving.set(whom);
-      this.#moveOn(tab);
-      const body = await this.#bodyOf(tab, whom);
-      const { Id } = tab.report();
-      const saved = Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
       let isAwaited = true;
-      const stored = written(saved, (report) => {
+      const stored = written(this.#send(tab, whom), (report) => {
         // Who has waited too long may have gone on.
         if (!isAwaited) return tab.report.set(report);
         tab.store(report, this.#choicesOf(report));
@@ -231,6 +228,23 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     return this.draw(tab, options, { processType: this.#processTypeOf(choices.ReportDataProcessTypeId), steps });
   }
 
+  async #send(tab: ChartTab<T>, whom: SavedFor): Promise<T> {
+    const { Id } = tab.report();
+    if (Id) await this.#catchUp(tab, Id);
+    this.#moveOn(tab);
+    const body = await this.#bodyOf(tab, whom);
+    return Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
+  }
+
+  /** Lays what the user has chosen over the report as others have left it by now. */
+  async #catchUp(tab: ChartTab<T>, id: number): Promise<void> {
+    const today = await this.#ready().getToday(id);
+    if (!today) return;
+    const [before, now] = [tab.report(), today].map((report) => undated(this.#choicesOf(report)));
+    tab.choices.update((chosen) => rebased(before, undated(chosen), now));
+    tab.report.set(today);
+  }
+
   /** A quick period goes on with the clock, for all that a drawing asks and says. */
   #moveOn(tab: ChartTab<T>): void {
     const { DatePeriodDays, MinDateTime, MaxDateTime } = tab.choices();
@@ -300,6 +314,12 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const query = new QueryBuilder().setSelect("*").setExpand(this.expand).setOrder("Id asc").setTop(100).setSkip(0);
     return this.service.setQueryBuilder(query);
   }
+}
+
+/** The dates of a quick period are those of the clock and no choice. */
+function undated(choices: ChartChoices): ChartChoices {
+  const isQuick = choices.DatePeriodDays !== null && choices.DatePeriodDays !== -1;
+  return isQuick ? { ...choices, MinDateTime: null, MaxDateTime: null } : choices;
 }
 
 function datesNow(days: number | null | undefined, start: Date | null, end: Date | null) {

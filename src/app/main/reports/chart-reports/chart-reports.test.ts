@@ -214,8 +214,11 @@ describe("chart reports", () => {
     expect(await kind.getValue()).toBe("LCOD_LBL_PRODUCTS");
     await kind.choose("Birimler");
     expect(await (await window.getHarness(ZepChipsAutocompleteHarness)).getChips()).toHaveLength(1);
+    // Somebody else changes another part of it meanwhile, which stays.
+    back.table("ProductReport").update(stored("ProductReport", "Both")[0], { ReportDataProcessTypeId: 2 });
     await press("LCOD_LBL_SAVE");
     await drawn("Both");
+    expect(stored("ProductReport", "Both")).toMatchObject([{ ReportDataProcessTypeId: 2 }]);
     const linked = (type: string) => back.table(type).where("ProductReportId", Id).length;
     expect([linked("ProductReportToProduct"), linked("ProductReportToUnit")]).toEqual([0, 1]);
 

@@ -84,6 +84,9 @@ export class GeneralReportPage extends BaseComponent {
     named: (text) => new Conditions<Parameter>().anyName("ParameterTranslation", text),
     read: (query) => this.#parameters.setQueryBuilder(query).fetch(),
   };
+  readonly #choices =
+    `GeneralReportToParameter($expand=Parameter($expand=${this.#parameters.expandNames("ParameterTranslation")})), ` +
+    "GeneralReportToProduct($expand=Product)";
   readonly #scheduleButton: FabButton = {
     icon: "update",
     tooltip: this.texts.get("LCOD_LBL_CREATE_PERIODIC_REPORT"),
@@ -101,12 +104,7 @@ export class GeneralReportPage extends BaseComponent {
   }
 
   async fetchReports(): Promise<void> {
-    const names = this.#parameters.expandNames("ParameterTranslation");
-    const query = new QueryBuilder()
-      .setExpand(
-        `GeneralReportToParameter($expand=Parameter($expand=${names})), GeneralReportToProduct($expand=Product)`,
-      )
-      .setOrder("Id");
+    const query = new QueryBuilder().setExpand(this.#choices).setOrder("Id");
     const reports = await this.list.start(() => this.#service.find(query));
     if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));
   }
@@ -125,6 +123,8 @@ export class GeneralReportPage extends BaseComponent {
     if (tab.saving() || this.isStopped()) return;
     tab.saving.set(whom);
     const { Id, Name } = tab.report();
+    const today = this.#service.withRelated(this.#choices).getToday(Id);
+    if (!(await written(today, (report) => report && tab.catchUp(report)))) return tab.saving.set(undefined);
     const choices = tab.choices();
     const { products, parameters, days } = choices;
     const { start, end } = tab.period();

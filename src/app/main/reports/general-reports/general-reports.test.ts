@@ -53,8 +53,13 @@ describe("general reports", () => {
     await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("[Busy-409]"));
     expect(document.querySelectorAll("tick-list li")).toHaveLength(2);
     expect(await isExportedWhole()).toBe(false);
+    // Somebody else adds a product meanwhile, which stays.
+    const other = back.own("Product").at(-1)!["Id"];
+    back.sandbox.db.create("system", "GeneralReportToProduct", { GeneralReportId: Id, ProductId: other });
     await press("LCOD_LBL_SAVE");
-    await vi.waitFor(() => expect(back.table("GeneralReportToProduct").where("GeneralReportId", Id)).toHaveLength(1));
+    const products = () => back.table("GeneralReportToProduct").where("GeneralReportId", Id);
+    await vi.waitFor(() => expect(products()).toHaveLength(2));
+    expect(products()).toContainEqual(expect.objectContaining({ ProductId: other }));
     expect(back.table("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
     await vi.waitFor(async () => expect(await isExportedWhole()).toBe(true));
   });

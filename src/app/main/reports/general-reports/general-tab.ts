@@ -2,6 +2,7 @@ import { computed, signal } from "@angular/core";
 
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import type { ReportTab } from "~/components/reports/report-tabs";
+import { isSame, rebased } from "~/models/rebased";
 import { currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { storedDay, storedLastDay } from "~/models/stored-date";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
@@ -25,7 +26,7 @@ export class GeneralTab implements ReportTab {
   /** The products and parameters that show are those that are stored. */
   readonly isStored = computed(() => {
     const [shown, stored] = [this.choices(), this.stored()];
-    return isSame(shown.products, stored.products) && isSame(shown.parameters, stored.parameters);
+    return areAlike(shown.products, stored.products) && areAlike(shown.parameters, stored.parameters);
   });
   readonly name = computed(() => this.report().Name);
   readonly userId = computed(() => this.report().UserId);
@@ -42,6 +43,14 @@ export class GeneralTab implements ReportTab {
     this.choices.update((choices) => ({ ...choices, ...changes }));
   }
 
+  /** Lays what the user has chosen over the report as others have left it by now. */
+  catchUp(today: GeneralReport): void {
+    const [before, now] = [this.stored(), choicesOf(today)].map(undated);
+    if (isSame(before, now)) return;
+    this.choices.update((chosen) => currentPeriod(rebased(before, undated(chosen), now)));
+    this.stored.set(now);
+  }
+
   /** From when to when the report goes if it is read now. */
   period(): Required<PickedPeriod> {
     const { days, start, end } = this.choices();
@@ -49,7 +58,12 @@ export class GeneralTab implements ReportTab {
   }
 }
 
-function isSame(some: readonly { Id: number }[], others: readonly { Id: number }[]): boolean {
+/** The dates of a quick period are those of the clock and no choice. */
+function undated(choices: GeneralChoices): GeneralChoices {
+  return choices.days === null || choices.days === -1 ? choices : { ...choices, start: null, end: null };
+}
+
+function areAlike(some: readonly { Id: number }[], others: readonly { Id: number }[]): boolean {
   return some.length === others.length && some.every(({ Id }) => others.some((other) => other.Id === Id));
 }
 
