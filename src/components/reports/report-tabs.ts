@@ -41,10 +41,11 @@ export class ReportTabs<Tab extends ReportTab> {
     this.#all.set(tabs);
   }
 
-  /** Puts a new report at the end and opens it. */
-  add(tab: Tab): void {
+  /** Puts a new report at the end and opens it, unless the user has opened another one since `before` was open. */
+  add(tab: Tab, before = this.open()): void {
+    const isAwaited = this.open() === before;
     this.#all.update((all) => [...all, tab]);
-    this.#choose(this.all().length - 1);
+    if (isAwaited) this.#choose(this.all().length - 1);
   }
 
   /** Takes a report away once it is deleted. The one before it opens, or the first, unless the user has opened another. */

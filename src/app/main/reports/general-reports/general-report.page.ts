@@ -115,7 +115,9 @@ export class GeneralReportPage extends BaseComponent {
     if (!Name.trim()) return;
     this.newName.set("");
     const draft = { Name, GeneralReportHistory: [], GeneralReportToParameter: [], GeneralReportToProduct: [] };
-    const isAdded = await written(this.#service.addReport(draft), (report) => this.tabs.add(new GeneralTab(report)));
+    const open = this.tabs.open();
+    const add = (report: GeneralReport) => this.tabs.add(new GeneralTab(report), open);
+    const isAdded = await written(this.#service.addReport(draft), add);
     if (!isAdded) this.newName.update((typed) => typed || Name);
   }
 

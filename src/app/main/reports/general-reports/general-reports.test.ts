@@ -8,6 +8,8 @@ import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
 import { Abilities } from "~/models/abilities";
+import type { GeneralReport } from "~/models/system/records";
+import { GeneralReportService } from "~/providers/entities/general-report.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { press } from "~/testing/press";
@@ -62,6 +64,26 @@ describe("general reports", () => {
     expect(products()).toContainEqual(expect.objectContaining({ ProductId: other }));
     expect(back.table("GeneralReportToParameter").where("GeneralReportId", Id)).toHaveLength(1);
     await vi.waitFor(async () => expect(await isExportedWhole()).toBe(true));
+  });
+
+  it("that are added late leave open what the user has opened meanwhile", async () => {
+    window = await openPage("/reports/general-reports", [Abilities.reportView]);
+    const tabs = () => [...document.querySelectorAll<HTMLElement>("[role=tab]")];
+    await vi.waitFor(() => expect(tabs().length).toBeGreaterThan(1));
+    const count = tabs().length;
+    await (await name()).setValue("Late");
+    const late = Promise.withResolvers<void>();
+    const add = vi.spyOn(GeneralReportService.prototype, "addReport").mockImplementationOnce(async (draft) => {
+      await late.promise;
+      return { ...draft, Id: 9999 } as GeneralReport;
+    });
+    document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+    await vi.waitFor(() => expect(add).toHaveBeenCalledOnce());
+    tabs()[1].click();
+    await vi.waitFor(() => expect(tabs()[1].ariaSelected).toBe("true"));
+    late.resolve();
+    await vi.waitFor(() => expect(tabs()).toHaveLength(count + 1));
+    expect(tabs()[1].ariaSelected).toBe("true");
   });
 
   it("keep their days in Spain, and aren't stored while one of them is none", async () => {
