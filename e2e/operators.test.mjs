@@ -4,7 +4,7 @@ import { test } from "node:test";
 import { addDays, format } from "date-fns";
 
 import { COMPANY } from "../sandbox/store.ts";
-import { open, own, pick, sandbox, sheetsOf, table } from "./client.mjs";
+import { open, own, phone, pick, sandbox, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
 const day = (days) => format(addDays(new Date(), days), "dd.MM.yyyy HH:mm");
@@ -115,4 +115,20 @@ test("An injector test waits for its machine, and the messages of one unit fill 
   const count = own("InboxMessage").filter(({ DeviceSerialCode }) => DeviceSerialCode === code).length;
   assert.equal(lines.length, Math.min(5, count));
   assert.ok(lines.every((line) => line.includes(code) || line.includes(Number(code))));
+});
+
+test("Among a thousand operators a phone's list opens at the chosen one", async (t) => {
+  for (let index = 0; index < 1000; index++)
+    sandbox.db.create("system", "UserOperator", { Name: "Operatör", Surname: `${index}`, StatusId: 1, [COMPANY]: 29 });
+  const page = await open(t, "/user-operator", { user, size: phone });
+  const [chooser, entry] = [page.locator(".chosen button").first(), page.getByText("Operatör 500", { exact: true })];
+  await chooser.tap();
+  const list = page.getByRole("group", { name: "Operatörler" });
+  await list.getByText("Operatör 999", { exact: true }).waitFor();
+  await list.locator("ul").evaluate((entries) => (entries.scrollTop = entries.scrollHeight / 2));
+  await entry.tap();
+  await list.waitFor({ state: "detached" });
+  await chooser.tap();
+  assert.ok(await list.getByRole("button", { name: "Operatör 500", exact: true }).evaluate((one) => one === document.activeElement)); // prettier-ignore
+  assert.ok((await list.getByRole("listitem").count()) < 150);
 });

@@ -3,6 +3,7 @@ import { test } from "node:test";
 
 import { addDays, format } from "date-fns";
 
+import { COMPANY } from "../sandbox/store.ts";
 import { choose, open, own, phone, pick, sandbox, search, table } from "./client.mjs";
 
 const user = "admin@example.com";
@@ -205,4 +206,31 @@ test("Tiles change places by mouse, keyboard and finger, and no other one moves"
     up: () => touch("touchEnd"),
   });
   assert.deepEqual(await names(hand), swapped(byKeys, 0, 1));
+});
+
+test("A fleet of hundreds draws the machines in sight, and gets the only one that it lacks", async (t) => {
+  const [{ Id: GroupId }] = own("ProductGroup");
+  const ids = () => table("ProductGroupToProduct").where("GroupId", GroupId).map(({ ProductId }) => ProductId); // prettier-ignore
+  for (let index = 0; index < 300; index++) {
+    const Name = `${"Kazıcı ".repeat(1 + (index % 5))}${index}`;
+    sandbox.db.create("system", "Product", { Name, StatusId: 1, ProductTypeId: 1, [COMPANY]: 29 });
+  }
+  const [missing, ...others] = own("Product")
+    .map(({ Id }) => Id)
+    .toReversed();
+  for (const ProductId of others.filter((id) => !ids().includes(id)))
+    sandbox.db.create("system", "ProductGroupToProduct", { GroupId, ProductId, [COMPANY]: 29 });
+
+  const page = await open(t, "/product-groups", { user });
+  await page.getByRole("button", { name: "Düzenle" }).click();
+  const [chips, last] = [page.locator("mat-chip-row"), page.locator("mat-chip-row", { hasText: "Kazıcı 0" })];
+  await chips.first().waitFor();
+  for (; !(await last.count()); await page.mouse.wheel(0, 400)) await chips.nth(8).hover();
+  assert.ok((await chips.count()) < 100);
+  await page.getByRole("combobox", { name: "Ürün" }).click();
+  await page.getByRole("option", { name: "Kazıcı 299" }).click();
+  await chips.last().filter({ hasText: "Kazıcı 299" }).waitFor();
+  await page.getByRole("button", { name: "Kaydet" }).click();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  assert.deepEqual([ids().length, ids().at(-1)], [others.length + 1, missing]);
 });

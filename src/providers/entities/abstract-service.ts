@@ -120,9 +120,14 @@ export abstract class AbstractService<T> {
     return (await this.read<R>(endPoint)).dataList;
   }
 
-  /** Just the rows that a query asks for, in the set or at another address. */
+  /** Just the rows that a query asks for, in the set or at another address, with the way to those behind a full page. */
   async find<R = T>(query: QueryBuilder, endPoint = this.endPoint): Promise<R[]> {
-    return (await this.readList<R>(endPoint, query)).dataList;
+    const { dataList, totalCount } = await this.readList<R>(endPoint, query);
+    const end = (query.skip ?? 0) + dataList.length;
+    if (!query.top || !dataList.length || end >= totalCount) return dataList;
+    // Whoever goes on may have far to go.
+    const next = Object.assign(query.within(), { skip: end, top: 2 * query.top });
+    return Object.assign(dataList, { more: () => this.find<R>(next, endPoint) });
   }
 
   /** Reads a bare value: a record, a list without its count, a number. */

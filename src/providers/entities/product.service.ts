@@ -3,7 +3,7 @@ import { inject, Service } from "@angular/core";
 import type { Draft } from "~/models/draft";
 import { notDeleted, otherThan } from "~/models/query/conditions";
 import { literal } from "~/models/query/literal";
-import type { QueryBuilder } from "~/models/query/query-builder";
+import { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import type { Response } from "~/models/response";
 import { localKeys } from "~/models/storage-keys";
@@ -132,8 +132,8 @@ export class ProductService extends AbstractService<Product> {
     return this.readBody(`GetProductFeatureForDrawer(${productId})`);
   }
 
-  /** Every product; the picker of the position history sifts them itself. */
-  readonly searchForGpsHistoryList = (): Promise<Product[]> => this.readRows("Products");
+  /** Every product by its name; the picker of the position history sifts them itself. */
+  readonly searchForGpsHistoryList = (): Promise<Product[]> => this.find(new QueryBuilder().setSelect("Id,Name"));
 
   readonly productSearch = (text?: string): Promise<Product[]> =>
     this.find(searchQuery(this.holds(text), { top: 50, expand: pickerExpand }));

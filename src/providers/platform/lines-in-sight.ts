@@ -8,6 +8,8 @@ export class LinesInSight<T> {
   /** The first line in sight, and how many have room. */
   readonly #top = signal(0);
   readonly #room = signal(0);
+  /** How wide the box is inside. */
+  readonly width = signal(0);
 
   /** The place of the first one that is drawn. */
   readonly first = computed(() => Math.max(0, Math.min(this.#top(), this.lines().length) - this.margin));
@@ -36,9 +38,10 @@ export class LinesInSight<T> {
 
   /** In steps, so that not every bit of scrolling draws anything. */
   #see(): void {
-    const { scrollTop, clientHeight } = this.box();
+    const { scrollTop, clientHeight, clientWidth } = this.box();
     const step = this.margin / 2;
     this.#top.set(Math.floor(scrollTop / this.lineHeight() / step) * step);
     this.#room.set(Math.ceil(clientHeight / this.lineHeight()) + step);
+    this.width.set(clientWidth);
   }
 }

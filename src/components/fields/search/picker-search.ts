@@ -1,16 +1,17 @@
 import { computed, signal } from "@angular/core";
 
+import type { Found } from "~/models/found";
 import { Reading } from "~/providers/rest/reading";
 import { idOf } from "./record-name";
 
 /** An operation of an entity service that finds records by a typed text; further values follow the text. */
-export type SearchFunction<T> = (text: string, ...values: never[]) => Promise<readonly T[]>;
+export type SearchFunction<T> = (text: string, ...values: never[]) => Promise<Found<T>>;
 
 /** More are no help: the user types on. */
 const MAX_OPTIONS = 100;
 
 export interface PickerSearchOptions<T> {
-  find: (text: string) => Promise<readonly T[]>;
+  find: (text: string) => Promise<Found<T>>;
   /** What is chosen already and isn't offered again. */
   chosen: () => readonly unknown[];
   /** The record that a row stands for, which tells rows apart. */
@@ -38,7 +39,7 @@ export class PickerSearch<T> {
   /** Ends once the newest reply is there. */
   async start(text = this.text()): Promise<void> {
     this.#text.set(text);
-    await this.#reading.start(() => this.how.find(text));
+    await this.#reading.start(() => this.#find(text));
   }
 
   /** Drops what is still being looked for. */
@@ -62,11 +63,26 @@ export class PickerSearch<T> {
     return this.#idOf(row) ?? row;
   }
 
+  /** Goes on where most of what was found is chosen already, as long as the user hasn't typed on. */
+  async #find(text: string): Promise<readonly T[]> {
+    let page = await this.how.find(text);
+    const [rows, enough] = [[...page], page.length / 2];
+    while (page.more && this.#withoutChosen(rows).length < enough && text === this.text()) {
+      page = await page.more();
+      rows.push(...page);
+    }
+    return rows;
+  }
+
   /** Each chosen record takes one row with it; a namesake stays. */
   #withoutChosen(rows: readonly T[]): readonly T[] {
-    const left = [...rows];
-    for (const chosen of this.how.chosen()) {
-      const index = left.findIndex((row) => this.#isSame(row, chosen));
+    const chosen = this.how.chosen();
+    const ids = new Set(chosen.map((one) => this.#idOf(one)).filter((id) => id));
+    const left = rows.filter((row) => !ids.has(this.#idOf(row)));
+    // There may be thousands of both, but few without an id.
+    const areNamed = left.some((row) => !this.#idOf(row));
+    for (const one of areNamed ? chosen : chosen.filter((one) => !this.#idOf(one))) {
+      const index = left.findIndex((row) => this.#isSame(row, one));
       if (index >= 0) left.splice(index, 1);
     }
     return left;

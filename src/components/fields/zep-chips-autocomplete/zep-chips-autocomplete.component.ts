@@ -11,6 +11,7 @@ import { PickerPanelComponent } from "~/components/fields/search/picker-panel.co
 import type { SearchFunction } from "~/components/fields/search/picker-search";
 import { SearchArrowComponent } from "~/components/fields/search/search-arrow.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { ChipsInSight } from "./chips-in-sight";
 
 /** What the template needs, which pickers with other options share. */
 export const chipsImports = [
@@ -51,6 +52,13 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
   #ended = "";
 
   protected readonly displayFn = (record: T): string => this.nameOf(record) || "-";
+
+  protected readonly chips = new ChipsInSight(
+    () => this.box.parentElement!,
+    this.value,
+    this.displayFn,
+    () => this.readonly(),
+  );
 
   protected usualSearch(): SearchFunction<T> | undefined {
     return this.service()?.search;

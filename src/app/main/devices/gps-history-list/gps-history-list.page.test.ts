@@ -20,7 +20,7 @@ describe("the position records", () => {
     expect(await paginator.getRange()).toMatch(/^26 – 50 /);
 
     const product = (await TestBed.inject(ProductService).searchForGpsHistoryList()).at(-1)!;
-    const device = back.table("Device").find(product.DeviceId)!;
+    const device = back.table("Device").find(back.table("Product").find(product.Id)!["DeviceId"])!;
     const field = await vi.waitFor(() => loader.getHarness(ZepAutoCompleteHarness));
     await field.type(product.Name.slice(1).toLowerCase());
     const offered = await field.getOptions();
