@@ -7,6 +7,8 @@ import { MatOption, MatSelect } from "@angular/material/select";
 
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
+import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/designed-report-page";
 import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
@@ -44,6 +46,8 @@ type SelectionKind = (typeof selections)[number];
 @Component({
   selector: "app-client-report",
   imports: [
+    BusyBarComponent,
+    FailureComponent,
     MatFormField,
     MatIcon,
     MatIconButton,
@@ -90,12 +94,19 @@ type SelectionKind = (typeof selections)[number];
             [(value)]="reportProducts"
           />
         } @else {
-          <zep-choice-field
-            required
-            label="LCOD_LBL_PRODUCT_GROUP"
-            [options]="productGroups.value() ?? []"
-            [(value)]="selectedGroup"
-          />
+          <div class="fleet">
+            <zep-choice-field
+              required
+              label="LCOD_LBL_PRODUCT_GROUP"
+              [options]="productGroups.value() ?? []"
+              [(value)]="selectedGroup"
+            />
+            @if (productGroups.isLoading()) {
+              <zep-busy-bar />
+            } @else if (productGroups.failure(); as failure) {
+              <zep-failure [error]="failure" (retry)="readFleets()" />
+            }
+          </div>
         }
       </div>
       <ng-container ngProjectAs="[head]">
@@ -120,6 +131,10 @@ type SelectionKind = (typeof selections)[number];
       gap: 16px 24px;
       align-items: start;
       width: 100%;
+    }
+
+    .fleet {
+      position: relative;
     }
 
     @include widths.phone {
@@ -191,7 +206,6 @@ export class ClientReportComponent extends DesignedReportPage {
   }
 
   override async open(): Promise<void> {
-    void this.readFleets();
     await super.open();
     const settings = this.#settings;
     if (!settings) return;
@@ -203,14 +217,16 @@ export class ClientReportComponent extends DesignedReportPage {
     if (run.products.length) await this.#generate(run, false);
   }
 
-  protected async readFleets(): Promise<void> {
-    const query = new QueryBuilder().setSelect("*").setExpand("ProductGroupToProduct($expand=Product)").setSkip(0);
-    await this.productGroups.start(() => this.#fleets.find(query));
-  }
-
+  /** All fleets together name every machine of the company, so they are read only for whoever wants to choose one. */
   protected choose(kind: SelectionKind): void {
     this.reportDataSelectionType.set(kind);
-    if (this.productGroups.failure()) void this.readFleets();
+    if (kind === "productGroup" && !this.productGroups.value()) void this.readFleets();
+  }
+
+  protected async readFleets(): Promise<void> {
+    const expand = "ProductGroupToProduct($expand=Product($select=Id,Name))";
+    const query = new QueryBuilder().setSelect("Id,Name").setExpand(expand).setSkip(0);
+    await this.productGroups.start(() => this.#fleets.find(query));
   }
 
   generateChart(): Promise<void> {
@@ -241,17 +257,19 @@ export class ClientReportComponent extends DesignedReportPage {
 
   /** Only with the user's settings is it sure whether a run has to add some. */
   protected override async readDesign(): Promise<Report | null> {
-    const report = await super.readDesign();
+    const [report, settings] = await Promise.all([super.readDesign(), this.#readSettings()]);
     if (!report) return null;
     // The head draws the pictures of the company's brand.
     if (report.Company) report.Company.AssetsPath ||= "dvn";
-    this.#settings = await this.#readSettings();
+    this.#settings = settings;
     return report;
   }
 
-  #readSettings(): Promise<ReportFeatures | undefined> {
-    const query = new QueryBuilder().setSelect("*").setExpand("ReportFeaturesToProduct($expand=Product)").setSkip(0);
-    return this.#features.setQueryBuilder(query).getReportFeaturesById(this.reportId!);
+  async #readSettings(): Promise<ReportFeatures | undefined> {
+    if (this.reportId === undefined) return undefined;
+    const products = "ReportFeaturesToProduct($expand=Product($select=Id,Name))";
+    const query = new QueryBuilder().setSelect("*").setExpand(products).setSkip(0);
+    return this.#features.setQueryBuilder(query).getReportFeaturesById(this.reportId);
   }
 
   #chosen(): readonly Product[] {

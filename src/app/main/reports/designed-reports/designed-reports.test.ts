@@ -16,6 +16,7 @@ import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { buttons, isOn, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
+import { ZepProductDetailListCardComponent } from "./product-detail-list-card.component";
 
 describe("designed reports", () => {
   const back = new TestSandbox({ vehicles: 120 });
@@ -162,6 +163,18 @@ describe("designed reports", () => {
     const [stored, ...others] = settingsOf("Yakıt Özeti");
     expect([stored["DatePeriodDays"], stored["Id"] === Id, others]).toEqual([DatePeriodDays, false, []]);
     expect(asked.mock.calls[0][1]).toMatchObject({ Id: stored["Id"] });
+  });
+
+  it("name nine of many products, others in the place of those that are gone, without asking for all", async () => {
+    const asked = vi.spyOn(back.sandbox.switches, "surprise");
+    const machines = back.own("Product").map(({ Id, Name }) => ({ Id, Name }));
+    const card = TestBed.createComponent(ZepProductDetailListCardComponent);
+    card.componentRef.setInput("products", [{ Id: 999_998 }, { Id: 999_999 }, ...machines]);
+    await card.whenStable();
+    const host = card.nativeElement as HTMLElement;
+    const names = () => [...host.querySelectorAll("h3")].map(({ textContent }) => textContent);
+    await vi.waitFor(() => expect(names()).toEqual(machines.slice(0, 9).map(({ Name }) => Name)));
+    expect(asked).toHaveBeenCalledTimes(2);
   });
 
   it("show several parameters of one product, each gauge one of its own", async () => {

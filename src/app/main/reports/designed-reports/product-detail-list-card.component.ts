@@ -1,9 +1,12 @@
-import { Component, inject, input, type OnInit, signal } from "@angular/core";
+import { Component, inject, input, type OnInit } from "@angular/core";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
+import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 
 const MOST = 9;
@@ -11,13 +14,15 @@ const MOST = 9;
 /** Names the first products of a report and their numbers. */
 @Component({
   selector: "zep-product-detail-list-card",
-  imports: [CutTextDirective, WaitingDialComponent],
+  imports: [CutTextDirective, FailureComponent, WaitingDialComponent],
   template: `
-    @if (isLoading()) {
+    @if (reading.isLoading()) {
       <zep-waiting-dial />
+    } @else if (reading.failure(); as failure) {
+      <zep-failure [error]="failure" (retry)="getProductList()" />
     } @else {
       <ul>
-        @for (product of productList; track product.Id) {
+        @for (product of reading.value(); track product.Id) {
           <li>
             <h3 zepCutText>{{ product.Name }}</h3>
             <dl>
@@ -109,22 +114,29 @@ export class ZepProductDetailListCardComponent implements OnInit {
   readonly products = input.required<readonly Product[]>();
 
   protected readonly texts = inject(Texts);
-  protected readonly isLoading = signal(true);
-  /** In the order in which they come. */
-  protected readonly productList: Product[] = [];
-  readonly #service = inject(ProductService).withRelated("Device($select=SerialCode)");
+  readonly #service = inject(ProductService);
+  protected readonly reading = new Reading<readonly Product[]>();
 
   ngOnInit(): void {
     void this.getProductList();
   }
 
-  /** A product that can't be read leaves its place to another one. */
   async getProductList(): Promise<void> {
-    const reads = this.products().map(async ({ Id }) => {
-      const { data } = await this.#service.getEntity(Id);
-      if (data && this.productList.length < MOST) this.productList.push(data);
+    await this.reading.start(async () => {
+      const found: Product[] = [];
+      const rest = this.products().map(({ Id }) => Id);
+      // Products that are gone leave their places to others.
+      while (found.length < MOST && rest.length) found.push(...(await this.#read(rest.splice(0, MOST - found.length))));
+      return found;
     });
-    await Promise.allSettled(reads);
-    this.isLoading.set(false);
+  }
+
+  async #read(ids: readonly number[]): Promise<Product[]> {
+    const query = new QueryBuilder()
+      .setSelect("Id,Name,SerialNo")
+      .setExpand("Device($select=SerialCode)")
+      .setFilter(`Id in (${ids.join()})`);
+    const rows = await this.#service.find(query);
+    return ids.flatMap((id) => rows.find(({ Id }) => Id === id) ?? []);
   }
 }
