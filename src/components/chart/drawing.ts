@@ -79,7 +79,8 @@ export class Drawing {
     [this.#options, this.#entries, this.#steps] = [options, entries, stepsOf(options)];
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });
-    this.#chart.dispatchAction({ type: "dataZoom", ...part });
+    // New options show the whole.
+    if (this.#part) this.#chart.dispatchAction({ type: "dataZoom", ...part });
   }
 
   /** Lets one series stand out, or none. */

@@ -137,6 +137,11 @@ type SelectionKind = (typeof selections)[number];
       position: relative;
     }
 
+    // The name of the field stands on its upper edge.
+    zep-busy-bar {
+      inset: auto 0 0;
+    }
+
     @include widths.phone {
       [choice] {
         grid-template-columns: minmax(0, 1fr);
