@@ -36,16 +36,17 @@ export class ProductGroupNotificationConfigComponent {
   });
 
   /** Row by row: one that is refused keeps no other from being stored. */
-  async updateNotificationConfig(rows: readonly ProductGroupNotify[]): Promise<void> {
+  async updateNotificationConfig(rows: readonly ProductGroupNotify[]): Promise<boolean> {
     const { Id } = await signedInUser(this.#session);
     const own = rows.map((row) => ({ ...row, UserId: row.UserId ?? Id }));
-    await this.#fleets.together((fleets) =>
+    const areStored = await this.#fleets.together((fleets) =>
       own.map((row) =>
         written<unknown>(
           row.Id ? fleets.updateNotificationByProductGroup(row.Id, row) : fleets.addNotificationByProductGroup(row),
         ),
       ),
     );
+    return !areStored.includes(false);
   }
 
   #read(ProductGroupId: number): Promise<ProductGroupNotify[]> {

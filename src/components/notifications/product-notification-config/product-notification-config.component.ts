@@ -59,7 +59,7 @@ export class ProductNotificationConfigComponent {
     store: async (rows) => {
       const [id, { Id }] = [this.#id(), await signedInUser(this.#session)];
       const complete = rows.map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
-      await written(this.#products.updateNotificationConfig(complete, id));
+      return written(this.#products.updateNotificationConfig(complete, id));
     },
   });
 

@@ -1,6 +1,8 @@
-import { computed, inject, linkedSignal, resource, type Signal, signal } from "@angular/core";
+import { computed, effect, inject, linkedSignal, resource, type Signal, signal } from "@angular/core";
+import { MatDialogRef } from "@angular/material/dialog";
 
 import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
+import { isSame } from "~/models/rebased";
 import { readValue } from "~/providers/rest/read-value";
 import { patiently } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
@@ -9,8 +11,8 @@ interface SettingsOf<Row, Key> {
   /** Whose they are; others are read anew. */
   of: Signal<Key>;
   read: (key: Key) => Promise<readonly Row[]>;
-  /** Ends with the last of its requests. */
-  store: (rows: readonly Row[]) => Promise<unknown>;
+  /** Ends with the last of its requests; true when none of them was refused. */
+  store: (rows: readonly Row[]) => Promise<boolean>;
 }
 
 /**
@@ -21,8 +23,8 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   readonly #how: SettingsOf<Row, Key>;
   readonly #stored;
   readonly #isSaving = signal(false);
-  /** What was stored last here, after which the read ones are out of date. */
-  #saved?: readonly Row[];
+  /** As they were read, or stored here since. */
+  readonly #saved;
   readonly rows;
 
   constructor(how: SettingsOf<Row, Key>) {
@@ -30,7 +32,12 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     this.#stored = resource({ params: how.of, loader: ({ params }) => how.read(params) });
     const read = computed<readonly Row[]>(() => readValue(this.#stored) ?? []);
     this.rows = linkedSignal(read);
-    inject(OpenForms).add(() => ![read(), this.#saved].includes(this.rows()));
+    this.#saved = linkedSignal(read);
+    const isEdited = () => !isSame(this.rows(), this.#saved());
+    inject(OpenForms).add(isEdited);
+    const dialog = inject(MatDialogRef, { optional: true });
+    // A tap beside the dialog must not cost what was chosen.
+    if (dialog) effect(() => (dialog.disableClose = isEdited()));
   }
 
   readonly isReading = computed(() => this.#stored.isLoading());
@@ -47,7 +54,7 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     this.#isSaving.set(true);
     try {
       const rows = this.rows();
-      await patiently(this.#how.store(rows).then(() => (this.#saved = rows)));
+      await patiently(this.#how.store(rows).then((isStored) => isStored && this.#saved.set(rows)));
     } finally {
       this.#isSaving.set(false);
     }

@@ -3,7 +3,7 @@ import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import type { Type } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
-import { MAT_DIALOG_DATA } from "@angular/material/dialog";
+import { MAT_DIALOG_DATA, MatDialogRef } from "@angular/material/dialog";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
 import { TriStateCheckboxHarness } from "~/components/fields/tri-state-checkbox/tri-state-checkbox.harness";
@@ -17,12 +17,15 @@ describe("notification settings", () => {
   const settings = (type: string) => back.table(type, "event");
   let loader: HarnessLoader;
 
+  const ref = { disableClose: false };
+
   async function open(dialog: Type<unknown>, data: object): Promise<void> {
     TestBed.configureTestingModule({
       imports: [MatIconTestingModule],
       providers: [
         { provide: TokenStorage, useValue: { getUser: async () => ({ Id: 1 }) } },
         { provide: MAT_DIALOG_DATA, useValue: data },
+        { provide: MatDialogRef, useValue: ref },
       ],
     });
     const fixture = TestBed.createComponent(dialog);
@@ -54,8 +57,10 @@ describe("notification settings", () => {
     ]);
     back.sandbox.switches.next({ method: "POST", path: "UserNotificationConfig", status: 500 });
     await save();
-    expect(await marks()).toEqual(new Set(["dash"]));
+    // What isn't stored can't be lost by a press beside the dialog.
+    expect([await marks(), ref.disableClose]).toEqual([new Set(["dash"]), true]);
     await save();
+    expect(ref.disableClose).toBe(false);
     expect(back.notices.map(([kind]) => kind)).toEqual(["error", "success"]);
     const stored = settings("UserNotify").where("UserId", 1);
     expect(new Set(stored.flatMap((row) => [row["IsSMS"], row["IsEmail"], row["IsPushNotify"]]))).toEqual(new Set([2]));
@@ -91,7 +96,8 @@ describe("notification settings", () => {
   ])("of %o show nothing to save when they can't be read", async (dialog, path, data) => {
     back.sandbox.switches.next({ path, status: 500 });
     await open(dialog, data);
-    expect([(await boxes()).length, (await loader.getAllHarnesses(MatButtonHarness)).length]).toEqual([0, 1]);
+    const saves = await loader.getAllHarnesses(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
+    expect([await boxes(), saves]).toEqual([[], []]);
     await (await button(/Yeniden Dene/)).click();
     expect((await boxes()).length).toBeGreaterThan(0);
   });
