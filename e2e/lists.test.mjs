@@ -110,3 +110,19 @@ test("A notice leaves the buttons of a phone's form free, and a new record that 
   });
   assert.ok(!past.some((url) => url.endsWith("/new")));
 });
+
+test("A text that is cut shows whole to a pointer that rests on it, and to a finger that presses it", async (t) => {
+  const whole = (page) => page.locator(".zep-whole-text");
+  const desk = await open(t, "/geofence-breach", { user });
+  const fence = "Karadeniz Bağlantı Yolu 3. Etap Sınırı";
+  await desk.getByRole("button", { name: fence }).hover();
+  assert.equal(await whole(desk).innerText(), fence);
+
+  const page = await open(t, "/companies/29", { user, size: phone });
+  const field = page.getByLabel("Tam ad");
+  await field.tap();
+  assert.equal(await whole(page).innerText(), await field.inputValue());
+  // What has room needs no help.
+  await page.getByLabel("Kısa ad").tap();
+  assert.equal(await whole(page).count(), 0);
+});

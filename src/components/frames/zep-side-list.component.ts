@@ -3,7 +3,6 @@ import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import type { SideAction, SideEntry, SideList } from "~/components/frames/side-list";
-import { explainCut } from "~/components/notices/explain-cut";
 import { NameDirective } from "~/components/notices/name.directive";
 import { LinesInSight } from "~/providers/platform/lines-in-sight";
 import { phoneLayout } from "~/providers/platform/phone-layout";
@@ -34,7 +33,7 @@ import { Texts } from "~/providers/texts/texts";
       </header>
     }
     <ng-content select="[side]" />
-    <ul (pointerover)="explainCut($event, 'li > :first-child')" [style.--row.px]="rowHeight()">
+    <ul [style.--row.px]="rowHeight()">
       @if (before(); as rest) {
         <li class="rest" aria-hidden="true" [style.height.px]="rest.height">{{ rest.names }}</li>
       }
@@ -195,7 +194,6 @@ export class ZepSideListComponent {
   readonly closed = output();
 
   protected readonly texts = inject(Texts);
-  protected readonly explainCut = explainCut;
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #isPhone = phoneLayout();
   protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 36));

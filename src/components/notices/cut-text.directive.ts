@@ -1,27 +1,8 @@
-import { Directive, ElementRef, inject } from "@angular/core";
-import { MatTooltip } from "@angular/material/tooltip";
+import { Directive } from "@angular/core";
 
-/** Cuts a text that has no room with an ellipsis and shows it whole in a tooltip. */
+/** Cuts a text that has no room with an ellipsis. Whoever wants to read all of it is helped by `explainCutTexts`. */
 @Directive({
   selector: "[zepCutText]",
-  hostDirectives: [{ directive: MatTooltip, inputs: ["matTooltipPosition"] }],
-  host: {
-    style: "overflow: hidden; text-overflow: ellipsis; white-space: nowrap",
-    "(pointerenter)": "explain()",
-  },
+  host: { style: "overflow: hidden; text-overflow: ellipsis; white-space: nowrap" },
 })
-export class CutTextDirective {
-  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #tooltip = inject(MatTooltip);
-
-  constructor() {
-    // A finger that starts on the text scrolls the page.
-    this.#tooltip.touchGestures = "off";
-  }
-
-  /** Only now is it sure how much room there is. */
-  protected explain(): void {
-    const { scrollWidth, clientWidth, textContent } = this.#element;
-    this.#tooltip.message = scrollWidth > clientWidth ? textContent.trim() : "";
-  }
-}
+export class CutTextDirective {}

@@ -6,7 +6,6 @@ import { FaultCodesComponent } from "~/components/faults/fault-codes.component";
 import { FaultStatusComponent } from "~/components/faults/fault-status.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
-import { explainCut } from "~/components/notices/explain-cut";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { TypePictureComponent } from "~/components/products/type-picture.component";
@@ -35,7 +34,7 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
   ],
   template: `
     @if (fault(); as fault) {
-      <header (pointerover)="explainCut($event, 'strong, .product')">
+      <header>
         <zep-type-picture [name]="fault.Product?.ProductType?.Icon?.ImagePath" />
         <div class="name">
           <span>{{ texts.get("LCOD_LBL_FAULT_NAME") }}</span>
@@ -149,7 +148,6 @@ import { FaultEpisodesComponent, type Span } from "./fault-episodes.component";
 })
 export class FaultHistoryPage {
   protected readonly texts = inject(Texts);
-  protected readonly explainCut = explainCut;
   readonly #router = inject(Router);
   readonly #faults = inject(FaultListService);
   readonly #id = idInAddress();

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from "@angular/core";
 
-import { explainCut } from "~/components/notices/explain-cut";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -11,7 +10,7 @@ import { Texts } from "~/providers/texts/texts";
   selector: "home-table",
   host: { "[class.messages]": "hasMessages()", "[class.people]": "names() > 1" },
   template: `
-    <table (pointerover)="explainCut($event, 'th, td')">
+    <table>
       <thead>
         <tr>
           @for (label of labels(); track $index) {
@@ -49,7 +48,6 @@ export class HomeTableComponent {
   readonly hasMessages = input(false);
 
   protected readonly texts = inject(Texts);
-  protected readonly explainCut = explainCut;
   protected readonly lines = computed(() =>
     this.rows().map(([first, ...others]) => ({
       first,

@@ -16,7 +16,6 @@ import { type Params, RouterLink } from "@angular/router";
 
 import { BaseComponent } from "~/components/base.component";
 import type { SortChange } from "~/components/list/zep-paginator.component";
-import { explainCut } from "~/components/notices/explain-cut";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
@@ -196,8 +195,6 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     if (!direction || ![name, ...(names ?? [])].some((path) => path === active)) return null;
     return direction === "asc" ? "ascending" : "descending";
   }
-
-  protected readonly explainCut = explainCut;
 
   protected press({ run, reason }: { run: () => void; reason?: string }, { detail }: MouseEvent): void {
     // The second press of a double click may reach the row that has taken the place of the first one.

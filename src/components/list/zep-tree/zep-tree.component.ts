@@ -4,7 +4,6 @@ import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
-import { explainCut } from "~/components/notices/explain-cut";
 import { LinesInSight } from "~/providers/platform/lines-in-sight";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
@@ -36,7 +35,6 @@ export interface TreeRow {
     <ul
       [style.padding-top.px]="sight.first() * rowHeight()"
       [style.height.px]="(lines().length - sight.first()) * rowHeight()"
-      (pointerover)="explainCut($event, '.name')"
     >
       @for (line of sight.drawn(); track line.key) {
         @let row = line.row;
@@ -87,7 +85,6 @@ export class ZepTreeComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly end = contentChild.required(TemplateRef);
-  protected readonly explainCut = explainCut;
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #isPhone = phoneLayout();
   protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 28));

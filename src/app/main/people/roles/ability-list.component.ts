@@ -1,7 +1,6 @@
 import { Component, inject, input, linkedSignal } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
-import { explainCut } from "~/components/notices/explain-cut";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Texts } from "~/providers/texts/texts";
 import type { AbilitySide } from "./ability-sides";
@@ -11,13 +10,7 @@ import type { AbilitySide } from "./ability-sides";
   selector: "ability-list",
   imports: [MatIcon, NothingFoundComponent],
   template: `
-    <ul
-      role="listbox"
-      aria-multiselectable="true"
-      [attr.aria-label]="label()"
-      [attr.aria-readonly]="isFixed()"
-      (pointerover)="explainCut($event, 'b, li > span')"
-    >
+    <ul role="listbox" aria-multiselectable="true" [attr.aria-label]="label()" [attr.aria-readonly]="isFixed()">
       @for (row of side().shown(); track row.id) {
         <li
           role="option"
@@ -49,7 +42,6 @@ export class AbilityListComponent {
   readonly isFixed = input(false);
 
   protected readonly texts = inject(Texts);
-  protected readonly explainCut = explainCut;
   /** The row that the keyboard reaches first. */
   protected readonly current = linkedSignal<readonly { id: number }[], number | undefined>({
     source: () => this.side().shown(),

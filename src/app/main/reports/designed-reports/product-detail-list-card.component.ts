@@ -26,13 +26,13 @@ const MOST = 9;
           <li>
             <h3 zepCutText>{{ product.Name }}</h3>
             <dl>
-              <dt zepCutText matTooltipPosition="below">{{ texts.get("LCOD_LBL_SERIALNO") }}</dt>
+              <dt zepCutText>{{ texts.get("LCOD_LBL_SERIALNO") }}</dt>
               <dd>
-                <span zepCutText matTooltipPosition="below">{{ product.SerialNo || "-" }}</span>
+                <span zepCutText>{{ product.SerialNo || "-" }}</span>
               </dd>
-              <dt zepCutText matTooltipPosition="below">{{ texts.get("LCOD_LBL_DEVICE_SERIAL_CODE") }}</dt>
+              <dt zepCutText>{{ texts.get("LCOD_LBL_DEVICE_SERIAL_CODE") }}</dt>
               <dd>
-                <span zepCutText matTooltipPosition="below">{{ product.Device?.SerialCode ?? " - " }}</span>
+                <span zepCutText>{{ product.Device?.SerialCode ?? " - " }}</span>
               </dd>
             </dl>
           </li>
