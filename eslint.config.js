@@ -93,6 +93,13 @@ export default defineConfig(
         { name: "Response", message: 'The list reply is imported from "~/models/response".' },
         { name: "event", message: "Take the event as an argument." },
       ],
+      "no-restricted-syntax": [
+        "error",
+        {
+          selector: "ImportExpression[source.value=/^@angular/]",
+          message: "The application would carry the whole package: import a file that exports what comes late.",
+        },
+      ],
     },
   },
   { files: ["src/**/*.html"], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },

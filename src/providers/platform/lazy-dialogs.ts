@@ -53,7 +53,7 @@ export class LazyDialogs {
     this.#coming.set(coming);
     // Whoever waits until nothing is under way any more, as tests do, finds the dialog.
     const end = this.#tasks.add();
-    const code = await this.load(() => Promise.all([import("@angular/material/dialog"), load()]));
+    const code = await this.load(() => Promise.all([import("./material-dialog"), load()]));
     const isWanted = this.#coming() === coming;
     if (isWanted) this.#coming.set(undefined);
     end();
@@ -93,7 +93,7 @@ export class LazyDialogs {
    * release or a lost line must not come between.
    */
   prepare(...dialogs: (() => Promise<unknown>)[]): void {
-    for (const load of [() => import("@angular/material/dialog"), ...dialogs]) new LateCode(load).prefetch();
+    for (const load of [() => import("./material-dialog"), ...dialogs]) new LateCode(load).prefetch();
   }
 
   /** Gives what else only some users need, or tells them what has failed. */

@@ -1,4 +1,3 @@
-import { CdkConnectedOverlay } from "@angular/cdk/overlay";
 import { booleanAttribute, Component, computed, ElementRef, inject, input, model, output, signal } from "@angular/core";
 import { transformedValue } from "@angular/forms/signals";
 import { MatIconButton } from "@angular/material/button";
@@ -7,6 +6,7 @@ import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 import { endOfDay, min as firstOf, startOfDay } from "date-fns";
 
+import { CdkConnectedOverlay } from "~/components/fields/calendar/calendar-overlay";
 import { CalendarComponent } from "~/components/fields/calendar/calendar.component";
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
@@ -15,7 +15,10 @@ import { Dates } from "~/providers/texts/dates";
 import { dateText, isLastMinute, typedDate } from "./date-text";
 
 const calendar = new LateCode(() =>
-  Promise.all([import("@angular/cdk/overlay"), import("~/components/fields/calendar/calendar.component")]),
+  Promise.all([
+    import("~/components/fields/calendar/calendar-overlay"),
+    import("~/components/fields/calendar/calendar.component"),
+  ]),
 );
 
 /** A date, typed as the user's language writes it or picked from a calendar. */

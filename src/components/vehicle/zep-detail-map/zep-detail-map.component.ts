@@ -306,7 +306,7 @@ export class ZepDetailMapComponent {
     this.closeSideNav.emit();
     const code = await this.#dialogs.load(() =>
       Promise.all([
-        import("@angular/material/bottom-sheet"),
+        import("~/components/vehicle/map-detail-bottom/bottom-sheet"),
         import("~/components/vehicle/map-detail-bottom/map-detail-bottom.component"),
       ]),
     );
