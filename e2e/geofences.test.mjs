@@ -27,8 +27,11 @@ function addGeofence(Name, { outline = square, products = [] } = {}) {
 /** Where a corner of that area stands on a map that begins with all of it. */
 async function cornerOf(map) {
   const { x, y, width, height } = await map.boundingBox();
-  // There is more room above the area than below it.
-  const [high, wide] = [(height - 120) / 0.3, (width - 160) / (0.5 * Math.cos((39.65 * Math.PI) / 180))];
+  // There is more room above the area than below it, and beside it on wide screens.
+  const [high, wide] = [
+    (height - 120) / 0.3,
+    (width - (width > 600 ? 160 : 72)) / (0.5 * Math.cos((39.65 * Math.PI) / 180)),
+  ];
   const scale = Math.min(high, wide);
   const half = scale * Math.cos((39.65 * Math.PI) / 180) * 0.25;
   return { x: x + width / 2 - half, y: y + height / 2 + 20 + scale * 0.15 };

@@ -85,7 +85,7 @@ export class MapViewComponent {
   readonly toolsHeight = input(0);
   /** Once the map can be seen. */
   readonly ready = output();
-  /** The user wants to see another part of it: he drags it, moves it by its keys or presses on several markers. */
+  /** The user wants to see another part of it: he drags it, moves it by its keys, presses on several markers or draws. */
   readonly moved = output();
   /** A press on the bare map. */
   readonly mapClick = output<Position>();
@@ -250,7 +250,11 @@ export class MapViewComponent {
   }
 
   #press(coordinate: Coordinate, tolerance: number): void {
-    if (this.corners) return this.corners.next(coordinate);
+    if (this.corners) {
+      this.moved.emit();
+      this.corners.next(coordinate);
+      return;
+    }
     const thing = this.scene.thingAt(coordinate[0], coordinate[1], tolerance);
     if (thing) thing.press?.();
     else this.mapClick.emit(toPosition(coordinate));
