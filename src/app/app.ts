@@ -26,6 +26,8 @@ import { LayoutSettingsService } from "./layout/layout-settings.service";
 import { VerticalLayout1Component } from "./layout/vertical/layout-1/vertical-layout-1.component";
 import { PageFailures } from "./page-failures";
 
+const signInAgain = async () => (await import("./sign-in-again.component")).SignInAgainComponent;
+
 /** Every language has this text, so once it is there the others are. */
 const sampleText = "LCOD_LBL_TURKIYE";
 
@@ -124,6 +126,7 @@ export class AppComponent {
     const notice = inject(KeptNotice);
     effect(() => this.isShown() && untracked(() => notice.show()));
     inject(SessionWatch).start();
+    effect(() => this.#forms.wereOpen() && this.#dialogs.prepare(signInAgain));
     effect(() => this.#forms.isAsking() && untracked(() => void this.#askForSignIn()));
     this.#dressBody();
   }
@@ -138,8 +141,7 @@ export class AppComponent {
   }
 
   async #askForSignIn(): Promise<void> {
-    const load = async () => (await import("./sign-in-again.component")).SignInAgainComponent;
-    await this.#dialogs.open(load, { role: "alertdialog", width: "400px" });
+    await this.#dialogs.open(signInAgain, { role: "alertdialog", width: "400px" });
     this.#forms.isAsking.set(false);
   }
 

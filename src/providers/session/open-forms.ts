@@ -5,12 +5,15 @@ import { DestroyRef, inject, Service, signal } from "@angular/core";
 export class OpenForms {
   readonly #forms = new Set<() => boolean>();
 
+  /** There has been one so far. */
+  readonly wereOpen = signal(false);
   /** The user is being told to sign in elsewhere, as no form can be saved before that. */
   readonly isAsking = signal(false);
 
   /** Called where the form's component injects. */
   add(isEdited: () => boolean): void {
     this.#forms.add(isEdited);
+    this.wereOpen.set(true);
     inject(DestroyRef).onDestroy(() => this.#forms.delete(isEdited));
   }
 
