@@ -184,7 +184,10 @@ describe("maintenance", () => {
       await picker.type(String(product["Name"]));
       await vi.waitFor(async () => expect((await picker.getOptions()).join()).toContain(product["Name"]));
       await (await find(ZepAutoCompleteHarness)).pick("Kış Lastiği Değişimi", "Kış");
-      expect(await picker.getOptions()).not.toContain(expect.stringContaining(String(product["Name"])));
+      // The list closes when the user goes on to another field, and stays closed where there is nothing to offer.
+      await picker.type(String(product["Name"]));
+      const offered = await picker.getOptions().catch(() => []);
+      expect(offered.join()).not.toContain(product["Name"]);
       expect(document.querySelector("zep-form-dialog")!.textContent).toContain(
         "Bu bakım hiçbir ürün tipine bağlı değil.",
       );
