@@ -11,7 +11,7 @@ import { Texts } from "~/providers/texts/texts";
 export interface GeofenceFields {
   Name: string;
   products: readonly Product[];
-  /** They must not leave it; else they must not enter it. */
+  /** What is outside is reported; else what is inside. */
   RestrictType: boolean;
 }
 
@@ -30,15 +30,14 @@ export interface GeofenceFields {
     <zep-text-field class="wide" label="LCOD_LBL_GEOFENCE_NAME" icon="fence" [formField]="form().Name" />
     <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCTS" displayName="Name" [formField]="form().products" />
     <ng-content />
-    <mat-radio-group
-      class="wide"
-      [attr.aria-label]="texts.get('LCOD_LBL_ALARM_TYPE')"
-      [formField]="form().RestrictType"
-    >
-      @for (isOutside of [false, true]; track isOutside) {
-        <mat-radio-button [value]="isOutside">{{ texts.get(isOutside | restrictType) }}</mat-radio-button>
-      }
-    </mat-radio-group>
+    <div class="wide">
+      <span id="reported">{{ texts.own("reported") }}</span>
+      <mat-radio-group aria-labelledby="reported" [formField]="form().RestrictType">
+        @for (isOutside of [false, true]; track isOutside) {
+          <mat-radio-button [value]="isOutside">{{ texts.get(isOutside | restrictType) }}</mat-radio-button>
+        }
+      </mat-radio-group>
+    </div>
   `,
   styles: `
     @use "theme/widths";
@@ -53,12 +52,17 @@ export interface GeofenceFields {
       grid-column: 1 / -1;
     }
 
+    span {
+      color: var(--mat-sys-on-surface-variant);
+      font: var(--mat-sys-body-small);
+    }
+
     /* The first circle stands below the edge of the fields. */
     mat-radio-group {
       display: flex;
       flex-wrap: wrap;
       gap: 0 16px;
-      margin: -8px -8px 0;
+      margin: 0 -8px;
     }
 
     @include widths.phone {

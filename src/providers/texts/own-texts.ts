@@ -63,7 +63,7 @@ export const ownTexts = {
     es: "El servidor aún no ha respondido. Puede esperar o seguir con otra cosa.",
   },
   mayBeStored: {
-    tr: "Yanıt gelmedi, yine de kaydedilmiş olabilir. Yeniden denemeden önce bakın.",
+    tr: "Yanıt gelmedi, yine de kaydedilmiş olabilir. Yeniden denemeden önce kontrol edin.",
     en: "No answer came, yet it may have been stored. Look before you try again.",
     es: "No llegó respuesta, pero puede haberse guardado. Compruébelo antes de reintentar.",
   },

@@ -3,7 +3,10 @@ import { DeferBlockBehavior, TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { ActivatedRoute, convertToParamMap } from "@angular/router";
+import { addDays, startOfYesterday } from "date-fns";
 
+import { dateText } from "~/components/fields/zep-date-field/date-text";
+import { ZepDateRangePickerHarness } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.harness";
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { ZepPaginatorHarness } from "~/components/list/zep-paginator.harness";
 import { GpsHistoryService } from "~/providers/entities/gps-history.service";
@@ -43,6 +46,7 @@ describe("the position history of a product", () => {
       press,
       getText: async () => (await fixture.whenStable(), host.textContent),
       showList: () => press("LCOD_LBL_SHOW_LIST"),
+      dates: () => loader.getHarness(ZepDateRangePickerHarness),
       table: () => loader.getHarness(ZepDataTableHarness),
       paginator: () => loader.getHarness(ZepPaginatorHarness),
     };
@@ -71,6 +75,20 @@ describe("the position history of a product", () => {
     onTestFinished(() => void vi.useRealTimers());
     await view.press("LCOD_LBL_REFRESH");
     expect(end()?.slice(0, 16)).toBe(later.toISOString().slice(0, 16));
+  });
+
+  it("is read at once for a quick period, and for typed dates when the user is done with them", async () => {
+    const asked = vi.spyOn(GpsHistoryService.prototype, "setQueryBuilder");
+    const start = () => new Date(/ge ([^)]+)/.exec(asked.mock.lastCall![0].getFilter())![1]);
+    const view = await open();
+    const dates = await view.dates();
+    await dates.choose("LCOD_LBL_ONE_DAY");
+    expect([asked.mock.calls.length, start()]).toEqual([2, startOfYesterday()]);
+    await dates.choose("LCOD_LBL_CUSTOM_DATE");
+    await (await dates.getStart()).setValue(dateText(addDays(startOfYesterday(), -2), true));
+    expect(asked).toHaveBeenCalledTimes(2);
+    await view.press("LCOD_LBL_REFRESH");
+    expect(start()).toEqual(addDays(startOfYesterday(), -2));
   });
 
   it("is sorted and turned over without another read", async () => {

@@ -156,6 +156,12 @@ export class ProductMapComponent implements OnInit {
     this.currentPage.set(0);
   }
 
+  /** A quick period is whole at once; dates are typed one after the other. */
+  protected choose(days: number | null | undefined): void {
+    this.selectedDays.set(days);
+    if (days !== CUSTOM_DATES) void this.fetchGpsHistory();
+  }
+
   protected changeMode(): void {
     this.mode.update((mode) => (mode === "map" ? "list" : "map"));
   }

@@ -129,7 +129,7 @@ describe("product types", () => {
     // Nobody could tell it from others without a picture.
     await pickIcon("Diğer");
     await vi.waitFor(async () => expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true));
-    expect(document.querySelector("zep-icon-field [role=alert]")!.textContent).toContain("Bu simgenin resmi yok.");
+    expect(document.querySelector("zep-icon-field [role=alert]")!.textContent).toContain("Bu simgenin görseli yok.");
     await page.press("LCOD_LBL_CANCEL");
     await page.press("LCOD_LBL_EDIT");
     expect(picture()).toBe("bulldozer.png");
