@@ -33,6 +33,12 @@ it.each<[string, QuickFilterFields<Product>, string]>([
     { langSearch: ["ProductType/ProductTypeNameTranslation"] },
     "( (ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), tolower('a or b'))) or ProductType/ProductTypeNameTranslation/any(c: c/LanguageCode eq 'tr' and contains(tolower(c/Value), 'A OR B'))) )",
   ],
+  // Each word may stand in either name.
+  [
+    "Ay B",
+    { filterArray: [{ parentProp: "Debt", prop: "UserOperator/Surname" }] },
+    "(Debt/any(c: contains(tolower(c/UserOperator/Surname), 'ay b') and c/DebtStatusId eq 1) or Debt/any(c: (contains(tolower(c/UserOperator/Name), 'ay') or contains(tolower(c/UserOperator/Surname), 'ay')) and (contains(tolower(c/UserOperator/Name), 'b') or contains(tolower(c/UserOperator/Surname), 'b')) and c/DebtStatusId eq 1) )",
+  ],
   // A number is looked for in names as a text: the back end refuses to compare a name with a number.
   ["12", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), '12') and c/DebtStatusId eq 1) )"],
   ["46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],

@@ -29,6 +29,9 @@ export function quickFilter<T>(text: string, fields: QuickFilterFields<T>, langu
   const number = soughtNumber(text);
   const pieces = [
     ...filterString.map((path) => ` (${foldedTest(path, soughtIn(path, text))})`),
+    ...fullNames(filterString, text).map(
+      (names) => ` (${eachWord(text, (word) => names.map((path) => foldedTest(path, word)).join(" or "))})`,
+    ),
     ...langSearch.map((path) => ` (${inLanguage(path, text, language)})`),
     ...(number ? filterNumber.map((path) => ` (${path} eq ${number})`) : []),
     ...filterArray.flatMap((search) => inRows(search, text)),
@@ -50,7 +53,9 @@ function soughtNumber(text: string): string | undefined {
 }
 
 function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, text: string) {
-  if (parentProp.includes("Debt")) return [runningAssignment(parentProp, prop, text)];
+  if (parentProp.includes("Debt")) {
+    return [[prop], ...fullNames([prop], text)].map((names) => runningAssignment(parentProp, names, text));
+  }
   // Lists show versions as "v415".
   const number = soughtNumber(text.replace(/^v/i, ""));
   if (!number) return [];
@@ -58,7 +63,24 @@ function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, t
   return [` ${parentProp}/any(c: c/${prop} eq ${number}${limit})`];
 }
 
-/** Products that an operator has now, whose name or surname holds the text. */
-export function runningAssignment(assignments: string, prop: string, text: string): string {
-  return `${assignments}/any(c: contains(tolower(c/${prop}), ${literal(text.toLowerCase())}) and c/DebtStatusId eq 1)`;
+/** Products that an operator has now, whose name holds the text; with both names, each word of it in one of them. */
+export function runningAssignment(assignments: string, names: readonly string[], text: string): string {
+  const holds = (part: string) =>
+    names.map((name) => `contains(tolower(c/${name}), ${literal(part.toLowerCase())})`).join(" or ");
+  return `${assignments}/any(c: ${names.length > 1 ? eachWord(text, holds) : holds(text)} and c/DebtStatusId eq 1)`;
+}
+
+/** The condition that all words of a text meet, wherever each of them does. */
+export function eachWord(text: string, condition: (word: string) => string): string {
+  return text
+    .trim()
+    .split(/\s+/)
+    .map((word) => `(${condition(word)})`)
+    .join(" and ");
+}
+
+/** Lists show people with both names, so several words may stand in the two of them. */
+function fullNames(paths: readonly string[], text: string): [name: string, surname: string][] {
+  if (!/\S\s+\S/.test(text)) return [];
+  return paths.filter((path) => /surname$/i.test(path)).map((path) => [path.replace(/surname$/i, "Name"), path]);
 }

@@ -15,7 +15,7 @@ describe("UserOperatorService and DebtService", () => {
     const draft = { Id: 99999, CreatedTime: "x", Name: "Sean", Surname: "O'Neil & Işık", StatusId: 1 };
     const added = await operators().addUserOperator(draft);
     expect(draft).toEqual({ Name: "Sean", Surname: "O'Neil & Işık", StatusId: 1 });
-    expect(await operators().autoSearch("O'NEIL & IŞIK")).toMatchObject([{ Id: added.Id, Debt: [] }]);
+    expect(await operators().autoSearch("sean O'NEIL & IŞIK")).toMatchObject([{ Id: added.Id, Debt: [] }]);
 
     const passive = await operators().updateUserOperator({ ...added, StatusId: 2 }, added.Id);
     expect(passive).toMatchObject({ Name: "Sean", StatusId: 2 });

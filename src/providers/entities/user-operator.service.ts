@@ -1,6 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
+import { eachWord } from "~/models/query/quick-filter";
 import { searchQuery } from "~/models/query/search-query";
 import type { UserOperator } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
@@ -30,8 +31,9 @@ export class UserOperatorService extends AbstractService<UserOperator> {
   }
 
   /** Active operators with what they hold. */
-  readonly autoSearch = (text?: string): Promise<UserOperator[]> => {
-    const names = (["Surname", "Name"] as const).map((path) => `(${this.where.contains(path, text)})`).join(" or ");
-    return this.find(searchQuery(`StatusId eq 1 and (${names})`, { expand: "Debt" }));
+  readonly autoSearch = (text = ""): Promise<UserOperator[]> => {
+    const isCalled = (word: string) =>
+      `(${this.where.contains("Surname", word)}) or (${this.where.contains("Name", word)})`;
+    return this.find(searchQuery(`StatusId eq 1 and ${eachWord(text, isCalled)}`, { expand: "Debt" }));
   };
 }

@@ -84,7 +84,8 @@ describe("UserService", () => {
     expect(await users().getUser(1)).toMatchObject({ Company: { LanguageCode: "tr" } });
     const { authData, systemData } = await users().getUserProfile(1);
     expect([authData.UserName, systemData.Email]).toEqual(["admin@example.com", "admin@example.com"]);
-    expect((await users().autoSearch(systemData.Name)).map(({ Id }) => Id)).toContain(1);
+    const { Name, SurName } = systemData;
+    expect((await users().autoSearch(`${SurName} ${Name}`)).map(({ Id }) => Id)).toEqual([1]);
   });
 
   it.each<[string, (service: UserService) => Promise<unknown>, string]>([

@@ -7,6 +7,7 @@ import type { UserToUnitToRole } from "~/models/auth/records";
 import type { Draft } from "~/models/draft";
 import { literal } from "~/models/query/literal";
 import type { QueryBuilder } from "~/models/query/query-builder";
+import { eachWord } from "~/models/query/quick-filter";
 import { searchQuery } from "~/models/query/search-query";
 import { listOf, Response } from "~/models/response";
 import type { UnitToUser, User } from "~/models/system/records";
@@ -170,8 +171,11 @@ export class UserService extends TwoPartService<User> {
     return true;
   }
 
-  readonly autoSearch = (text?: string): Promise<User[]> =>
-    this.find(searchQuery(`(${this.where.contains("Name", text)})`));
+  readonly autoSearch = (text = ""): Promise<User[]> => {
+    const isCalled = (word: string) =>
+      `${this.where.contains("Name", word)} or ${this.where.contains("SurName", word)}`;
+    return this.find(searchQuery(eachWord(text, isCalled)));
+  };
 }
 
 function accountChanges({ Email, StatusId, UnitToUser }: Draft<User>) {

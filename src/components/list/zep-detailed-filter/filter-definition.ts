@@ -24,6 +24,8 @@ interface FilterOptions {
   customSearch?: SearchFunction<object>;
   /** Where the name of a picked record stands. */
   displayName?: NamePath;
+  /** Gives that name where it stands in several fields. */
+  nameOf?: (record: never) => string;
   /** The field of a picked record that is compared, where it isn't called as the one it is compared with. */
   childObj?: string;
   /** The field, or the names of the picked records, are translated. */

@@ -92,7 +92,7 @@ export const filterKinds = {
   ),
   "phone-number": typed((text, { prop }) => `contains(${prop}, ${literal(storedNumber(text))})`),
   operator: typed((text, { prop, parentProp }) =>
-    runningAssignment(parentProp ? `${parentProp}/Debt` : "Debt", prop, text),
+    runningAssignment(parentProp ? `${parentProp}/Debt` : "Debt", [prop], text),
   ),
   number: typedNumber((number, { prop }) => `${prop} eq ${number}`),
   "array-number": typedNumber((number, { prop, parentProp, limitProp, limitValue }) => {

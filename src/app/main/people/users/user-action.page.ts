@@ -8,6 +8,7 @@ import { MenuService } from "~/providers/entities/menu.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserActionService } from "~/providers/entities/user-action.service";
 import { UserService } from "~/providers/entities/user.service";
+import { userName } from "./user-name";
 
 /** Which pages the users opened, and which they tried to. */
 @Component({
@@ -42,7 +43,7 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
         type: "auto-complete",
         prop: "UserId",
         label: "LCOD_LBL_USER",
-        displayName: "Name",
+        nameOf: userName,
         service: inject(UserService),
       },
       {

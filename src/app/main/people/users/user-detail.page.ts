@@ -19,6 +19,7 @@ import { LanguageService } from "~/providers/entities/language.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserService } from "~/providers/entities/user.service";
 import { RoleComponent } from "./role.component";
+import { userName } from "./user-name";
 
 /** One user: the account, the person and the units that both belong to, and the roles that the user has in each of them. */
 @Component({
@@ -74,7 +75,7 @@ export class UserDetailPage extends BaseDetailPageComponent<User> {
     title: "LCOD_LBL_USER_DETAIL",
     edit: Abilities.adminUserEdit,
     add: Abilities.userAdd,
-    nameOf: ({ Name, SurName }: User) => `${Name} ${SurName}`,
+    nameOf: userName,
   };
   readonly form = this.createForm({
     draft: (user) => ({

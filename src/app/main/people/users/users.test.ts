@@ -50,6 +50,15 @@ describe("users", () => {
     expect(TestBed.inject(Router).url).toBe("/users");
   });
 
+  it("are found by the whole name that the list shows", async () => {
+    const { Name, SurName } = back.table("User").find(3)!;
+    window = await openPage("/users", [userView]);
+    const list = await find(ZepListPageHarness);
+    await vi.waitFor(async () => expect(await (await list.getTable()).getColumn()).toHaveLength(25));
+    await list.search(`${String(Name)} ${String(SurName)}`);
+    await vi.waitFor(async () => expect(await (await list.getTable()).getColumn()).toEqual([Name]));
+  });
+
   it("keep their number and language until others are complete", async () => {
     window = await openPage("/users/3", [userView, adminUserEdit]);
     const stored = { ...back.table("User").find(3) };
