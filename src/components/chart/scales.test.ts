@@ -1,3 +1,6 @@
+import { setDefaultOptions } from "date-fns";
+import { enUS, es, tr } from "date-fns/locale";
+
 import { stepTicks, timeTicks } from "./time-ticks";
 import { figureText, valueScale } from "./value-scale";
 
@@ -23,8 +26,18 @@ describe("The scales of a chart", () => {
       [...stepTicks(steps, steps[0], steps.at(-1)!, 1200)].map(([place, { clock, day }]) =>
         [place, clock, day?.slice(0, 5)].filter((part) => part !== undefined).join(" "),
       );
-    expect(shown(at(1), at(1, 6), at(2, 7), at(2, 12), at(2, 23))).toEqual(["0 00:00 01.03", "1 06:00", "2 07:00 02.03", "3 12:00", "4 23:00"]); // prettier-ignore
-    expect(shown(at(1), at(2), at(4), at(5))).toEqual(["0 01.03", "1 02.03", "2 04.03", "3"]);
+    expect(shown(at(1), at(1, 6), at(2, 7), at(2, 12), at(2, 23))).toEqual(["0 00:00 01/03", "1 06:00", "2 07:00 02/03", "3 12:00", "4 23:00"]); // prettier-ignore
+    expect(shown(at(1), at(2), at(4), at(5))).toEqual(["0 01/03", "1 02/03", "2 04/03", "3"]);
+  });
+
+  it.each([
+    [tr, "01.03.2026"],
+    [es, "01/03/2026"],
+    [enUS, "01/03/2026"],
+  ])("write days as language %# does", (locale, day) => {
+    setDefaultOptions({ locale });
+    onTestFinished(() => setDefaultOptions({ locale: enUS }));
+    expect(timeTicks(at(1), at(3), 700)[0].day).toBe(day);
   });
 
   it.each([

@@ -1,5 +1,7 @@
 import { addDays, differenceInCalendarDays, format, setHours, startOfDay } from "date-fns";
 
+import { datePattern } from "~/models/date-pattern";
+
 /** A mark on the time axis, with what stands below it. */
 export interface TimeTick {
   time: number;
@@ -14,7 +16,6 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 /** Hours between two marks, in minutes for those who look closely. */
 const steps = [1, 5, 15, 30, 60, 120, 240, 360, 720].map((minutes) => minutes / 60);
-const dayFormat = "dd.MM.yyyy";
 /** So many pixels a date needs, and from one time of the clock to the next, so that they can be told apart. */
 const DATE_WIDTH = 88;
 const CLOCK_WIDTH = 100;
@@ -48,7 +49,7 @@ function days(from: number, to: number, width: number): TimeTick[] {
   const ticks: TimeTick[] = [];
   for (let index = first.getTime() < from ? 1 : 0; index < count; index += step) {
     const time = addDays(first, index).getTime();
-    ticks.push({ time, day: format(time, dayFormat), isDay: true });
+    ticks.push({ time, day: dayText(time), isDay: true });
   }
   return ticks;
 }
@@ -62,7 +63,7 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
       // By the clock, which may skip an hour or repeat one.
       const time = setHours(start, Math.floor(hour)).getTime() + Math.round((hour % 1) * HOUR);
       if (time < from - slack || time > to) continue;
-      const day = hour ? undefined : format(time, dayFormat);
+      const day = hour ? undefined : dayText(time);
       ticks.push({ time: Math.max(time, from), clock: format(time, "HH:mm"), day, isDay: !hour });
     }
   }
@@ -70,7 +71,7 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
   const [first] = ticks;
   const next = ticks.find(({ day }) => day);
   const room = next ? ((next.time - first.time) / (to - from)) * width : width;
-  if (first && !first.day && room >= DATE_WIDTH) first.day = format(first.time, dayFormat);
+  if (first && !first.day && room >= DATE_WIDTH) first.day = dayText(first.time);
   return ticks;
 }
 
@@ -86,7 +87,7 @@ export function stepTicks(steps: readonly number[], from: number, to: number, wi
     ticks.set(place, {
       time: own,
       clock: clock && format(own, "HH:mm"),
-      day: (day ?? former?.day) && format(own, dayFormat),
+      day: (day ?? former?.day) && dayText(own),
       isDay: isDay || !!former?.isDay,
     });
   }
@@ -104,6 +105,10 @@ function apart(ticks: readonly [place: number, tick: TimeTick][], pitch: number)
     else if (tick.day && !former![1].day) kept.splice(-1, 1, [place, tick]);
   }
   return kept;
+}
+
+function dayText(time: number): string {
+  return format(time, datePattern());
 }
 
 /** Whether all times are those at which a day begins. */

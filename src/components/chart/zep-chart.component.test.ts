@@ -129,9 +129,9 @@ describe("ZepChartComponent", () => {
       await TestBed.inject(ApplicationRef).whenStable();
       return slider.getAttribute("aria-valuetext");
     };
-    expect(await press("ArrowRight")).toBe("01.03.2026 00:00, Hız: 10, Yakıt: 11");
-    expect(await press("End")).toBe("03.03.2026 00:00, Hız: 12.50, Yakıt: 12.50");
-    expect(await press("ArrowLeft")).toBe("02.03.2026 00:00");
+    expect(await press("ArrowRight")).toBe("01/03/2026 00:00, Hız: 10, Yakıt: 11");
+    expect(await press("End")).toBe("03/03/2026 00:00, Hız: 12.50, Yakıt: 12.50");
+    expect(await press("ArrowLeft")).toBe("02/03/2026 00:00");
   });
 
   it("stays usable when newer values are fewer than those that the keyboard was at", async () => {
@@ -142,9 +142,9 @@ describe("ZepChartComponent", () => {
     const slider = chart.querySelector("[role=slider]")!;
     slider.dispatchEvent(new KeyboardEvent("keydown", { key: "End" }));
     for (const [count, told] of [
-      [1, "01.03.2026 00:00, Hız: 10"],
+      [1, "01/03/2026 00:00, Hız: 10"],
       [0, null],
-      [3, "01.03.2026 00:00, Hız: 10"],
+      [3, "01/03/2026 00:00, Hız: 10"],
     ] as const) {
       change(bars(count));
       await TestBed.inject(ApplicationRef).whenStable();

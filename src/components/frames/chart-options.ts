@@ -1,5 +1,6 @@
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
+import { datePattern } from "~/models/date-pattern";
 
 type Changes = Partial<ChartOptions>;
 
@@ -41,7 +42,7 @@ export function chartOptions(
     zoom: true,
     csv: { separator: ";", timeFormat: "dd.MM.yyyy HH:mm:ss" },
     palette,
-    xAxis: { title: xAxisTitle, timeFormat: "dd.MM.yyyy HH:mm" },
+    xAxis: { title: xAxisTitle, timeFormat: `${datePattern()} HH:mm` },
     yAxes: [],
     series: [],
     labels: [],

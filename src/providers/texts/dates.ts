@@ -1,6 +1,7 @@
 import { formatDate } from "@angular/common";
 import { inject, Service } from "@angular/core";
 
+import { datePattern } from "~/models/date-pattern";
 import { LocaleService } from "./locale.service";
 
 /** How times are written, in the patterns of all languages. */
@@ -12,13 +13,12 @@ const patterns = {
   dateTimeWithSecond: "dd MMM yyyy HH:mm:ss",
   longDay: "dd MMMM yyyy",
   time: "HH:mm",
-  figures: "dd/MM/yyyy HH:mm",
 } as const;
 
-export type DatePattern = keyof typeof patterns;
+export type DatePattern = keyof typeof patterns | "figures";
 
 export function isDatePattern(name?: string): name is DatePattern {
-  return name !== undefined && Object.hasOwn(patterns, name);
+  return name !== undefined && (name === "figures" || Object.hasOwn(patterns, name));
 }
 
 /** Writes times as the user's language does, in the device's time zone. */
@@ -30,7 +30,11 @@ export class Dates {
   text(time: string | number | Date | null | undefined, pattern: DatePattern = "date"): string {
     if (time === null || time === undefined || time === "") return "-";
     try {
-      return formatDate(time, patterns[pattern], this.#locale.locale);
+      return formatDate(
+        time,
+        pattern === "figures" ? `${datePattern()} HH:mm` : patterns[pattern],
+        this.#locale.locale,
+      );
     } catch {
       return "-";
     }

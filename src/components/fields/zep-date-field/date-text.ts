@@ -1,14 +1,10 @@
-import { endOfDay, format, getDefaultOptions, isValid } from "date-fns";
-import { enUS } from "date-fns/locale";
+import { endOfDay, format, isValid } from "date-fns";
 
-/**
- * The short form of the user's language, followed by the time of day where it counts. All that is written in figures has
- * the day first, so English dates have, too: whoever reads 12/02 beside a field must not mean another day in it.
- */
+import { datePattern } from "~/models/date-pattern";
+
+/** The time of day follows where it counts. */
 function pattern(withClock: boolean): string {
-  const { locale = enUS } = getDefaultOptions();
-  const date = locale.code === enUS.code ? "dd/MM/yyyy" : locale.formatLong.date({ width: "short" });
-  return withClock ? `${date} HH:mm` : date;
+  return withClock ? `${datePattern()} HH:mm` : datePattern();
 }
 
 export function dateText(date: Date | null | undefined, withClock = false): string {

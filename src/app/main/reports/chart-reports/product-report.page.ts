@@ -7,6 +7,7 @@ import type { ChartTab, ShownChart } from "~/components/reports/chart-report/cha
 import { ComparisonPage } from "~/components/reports/chart-report/comparison-page";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
 import type { ChartOptions } from "~/models/chart";
+import { datePattern } from "~/models/date-pattern";
 import type { CardDataRow } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { ProductReport } from "~/models/system/records";
@@ -165,6 +166,6 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
 function datesOf(choices: ChartChoices): string | undefined {
   if (!hasOwnDates(choices)) return undefined;
   return [choices.MinDateTime, choices.MaxDateTime]
-    .map((date) => (date ? format(date, "dd/MM/yy, HH:mm") : ""))
+    .map((date) => (date ? format(date, `${datePattern().replace(/y+/, "yy")}, HH:mm`) : ""))
     .join(" - ");
 }

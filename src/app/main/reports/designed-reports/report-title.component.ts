@@ -2,6 +2,7 @@ import { Component, inject, input } from "@angular/core";
 import { format } from "date-fns";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { datePattern } from "~/models/date-pattern";
 import type { Company } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 
@@ -13,9 +14,9 @@ import { Texts } from "~/providers/texts/texts";
     <h2 zepCutText>{{ company().Name }} <span>|</span> {{ texts.get("LCOD_LBL_MACHINE_REPORT") }}</h2>
     <dl>
       <dt>{{ texts.get("LCOD_LBL_CREATE_TIME") }}:</dt>
-      <dd>{{ textOf(today(), "dd/MM/yyyy") }}</dd>
+      <dd>{{ textOf(today()) }}</dd>
       <dt>{{ texts.get("LCOD_LBL_REPORT_DATE_RANGE") }} :</dt>
-      <dd>{{ textOf(start(), "dd.MM.yyyy") }} / {{ textOf(end(), "dd.MM.yyyy") }}</dd>
+      <dd>{{ textOf(start()) }} / {{ textOf(end()) }}</dd>
     </dl>
   `,
   styles: `
@@ -64,7 +65,7 @@ export class ReportTitleComponent {
   readonly end = input<Date | null>();
   protected readonly texts = inject(Texts);
 
-  protected textOf(date: Date | null | undefined, pattern: string): string {
-    return date ? format(date, pattern) : "";
+  protected textOf(date: Date | null | undefined): string {
+    return date ? format(date, datePattern()) : "";
   }
 }
