@@ -78,10 +78,13 @@ export function press(page, name) {
   return page.getByRole("button", { name }).filter({ visible: true }).first().click();
 }
 
-/** Opens the menu of the page and takes what has that name there. */
+/** Takes what has that name among the page's actions: in their menu, or at once where it is the only one. */
 export async function pageAction(page, name) {
-  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
-  await page.getByRole("menuitem", { name }).click();
+  const [menu, only] = ["Sayfa işlemleri", name].map((name) =>
+    page.locator("zep-fab-menu").getByRole("button", { name }),
+  );
+  await menu.or(only).click();
+  if (await menu.isVisible()) await page.getByRole("menuitem", { name }).click();
 }
 
 /** Looks for a text in the list that the page shows. */

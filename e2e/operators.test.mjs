@@ -4,7 +4,7 @@ import { test } from "node:test";
 import { addDays, format } from "date-fns";
 
 import { COMPANY } from "../sandbox/store.ts";
-import { open, own, phone, pick, sandbox, sheetsOf, table } from "./client.mjs";
+import { open, own, pageAction, phone, pick, sandbox, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
 const day = (days) => format(addDays(new Date(), days), "dd.MM.yyyy HH:mm");
@@ -105,12 +105,10 @@ test("An injector test waits for its machine, and the messages of one unit fill 
   await pick(page.locator("aside"), "Cihaz adı", code);
   await page.getByRole("button", { name: "Tamam" }).click();
   await page.waitForFunction((code) => [...document.querySelectorAll("tr.row")].every((row) => row.textContent.includes(code)), code); // prettier-ignore
-  await page.getByRole("button", { name: "Sayfa işlemleri" }).click();
+  await pageAction(page, "Excel'e aktar");
   await page.getByRole("dialog").getByRole("spinbutton").fill("5");
-  await page.getByRole("dialog").getByRole("button", { name: "Seç" }).click();
-  await page.getByRole("dialog").waitFor({ state: "detached" });
   const file = page.waitForEvent("download");
-  await page.getByRole("menuitem", { name: "Excel'e aktar" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Seç" }).click();
   const [, ...lines] = Object.values(await sheetsOf(file)).at(-1);
   const count = own("InboxMessage").filter(({ DeviceSerialCode }) => DeviceSerialCode === code).length;
   assert.equal(lines.length, Math.min(5, count));

@@ -47,6 +47,20 @@ describe("the menu of a page's actions", () => {
     expect(await menu.getActions()).toEqual([]);
   });
 
+  it("does a single action at once, with its symbol, once the number of rows is entered where one is asked for", async () => {
+    const { page, menu, root } = await open();
+    page.buttons.set([page.button("Excel")]);
+    await menu.choose("Excel");
+    expect([page.chosen, await menu.getActions()]).toEqual([["click Excel"], []]);
+    page.openCounter.set(true);
+    await menu.choose("Excel");
+    const dialog = await vi.waitFor(() => root.getHarness(ZepExcelCounterHarness));
+    expect(page.chosen).toHaveLength(1);
+    await dialog.enter("300");
+    await dialog.select();
+    await vi.waitFor(() => expect([page.numbers, page.chosen.length]).toEqual([[300], 2]));
+  });
+
   it("shows six actions at most, the last one among them, and leaves the page's list alone", async () => {
     const { page, menu } = await open();
     const buttons = [..."1234567"].map((name) => page.button(name));

@@ -27,7 +27,7 @@ export interface FabButton {
 }
 
 /**
- * The round button at the lower right of a page, and the page's actions that it opens. It keeps its distance from the
+ * The round button at the lower right of a page, and the page's actions that it opens; a single one it does itself. It keeps its distance from the
  * corner of the nearest positioned element around it; without one, from that of the whole area above the phone bar.
  */
 @Component({
@@ -39,7 +39,7 @@ export interface FabButton {
 })
 export class ZepFabMenuComponent {
   readonly buttons = input.required<readonly FabButton[]>();
-  /** Asks for a number of rows each time the menu opens. */
+  /** Asks for a number of rows each time the menu opens, or before its only action. */
   readonly openCounter = input(false);
   /** The number of rows that was entered: null for an emptied field, undefined when nothing was. */
   readonly changedNumber = output<number | null | undefined>();
@@ -53,6 +53,10 @@ export class ZepFabMenuComponent {
     const surplus = Math.max(0, buttons.length - this.maxButtonCount);
     return buttons.toSpliced(this.maxButtonCount - 1, surplus);
   });
+
+  protected readonly only = computed(() =>
+    this.fabTogglerState() === "inactive" && this.buttons().length === 1 ? this.buttons()[0] : undefined,
+  );
 
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
@@ -68,21 +72,19 @@ export class ZepFabMenuComponent {
 
   async showItems(): Promise<void> {
     this.fabTogglerState.set("active");
-    if (this.openCounter()) {
-      const count = await this.#dialogs.open<number | null>(
-        async () =>
-          (await import("~/components/list/zep-excel-counter/zep-excel-counter.component")).ZepExcelCounterComponent,
-      );
-      // The way back closes the dialog, too, and takes the page along.
-      if (this.#life.destroyed) return;
-      this.changedNumber.emit(count);
-    }
+    await this.#askNumber();
+    if (this.#life.destroyed) return;
     afterNextRender({ write: () => this.items()[0]?.nativeElement.focus() }, { injector: this.#injector });
   }
 
   hideItems(): void {
     this.fabTogglerState.set("inactive");
     this.toggler().nativeElement.focus();
+  }
+
+  protected async run(button: FabButton, event: Event): Promise<void> {
+    await this.#askNumber();
+    if (!this.#life.destroyed) button.onClick(event);
   }
 
   protected choose(button: FabButton, event: Event): void {
@@ -92,6 +94,16 @@ export class ZepFabMenuComponent {
 
   protected symbolOf({ icon, svgIcon }: FabButton): string | undefined {
     return icon && svgIcon ? undefined : icon || svgIcon;
+  }
+
+  async #askNumber(): Promise<void> {
+    if (!this.openCounter()) return;
+    const count = await this.#dialogs.open<number | null>(
+      async () =>
+        (await import("~/components/list/zep-excel-counter/zep-excel-counter.component")).ZepExcelCounterComponent,
+    );
+    // The way back closes the dialog, too, and takes the page along.
+    if (!this.#life.destroyed) this.changedNumber.emit(count);
   }
 
   protected onKeydown(event: KeyboardEvent): void {

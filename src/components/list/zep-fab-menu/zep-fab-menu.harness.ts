@@ -22,8 +22,9 @@ export class ZepFabMenuHarness extends ComponentHarness {
     return (await Promise.all(names)).map((name) => name ?? "");
   }
 
-  /** Opens the menu if need be and presses one of its actions. */
+  /** Opens the menu if need be and presses one of its actions. A single one needs no menu. */
   async choose(name: string): Promise<void> {
+    if ((await (await this.#toggler()).getAttribute("aria-label")) === name) return this.toggle();
     if (!(await this.isOpen())) await this.toggle();
     const index = (await this.getActions()).indexOf(name);
     if (index < 0) throw new Error(`The page has no action "${name}".`);

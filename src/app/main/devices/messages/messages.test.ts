@@ -26,16 +26,12 @@ describe("the messages between units and platform", () => {
   /** The columns of the workbook that the round button makes. */
   async function sheet(list: ZepListPageHarness, count?: string) {
     const save = vi.spyOn(TestBed.inject(ExportService), "exportAsExcel").mockResolvedValue();
-    const menu = await list.getActions();
-    await menu.toggle();
+    await (await list.getActions()).choose("LCOD_LBL_EXPORT_AS_EXCEL");
     if (count) {
       const counter = await find(ZepExcelCounterHarness);
       await counter.enter(count);
       await counter.select();
     }
-    const name = "LCOD_LBL_EXPORT_AS_EXCEL";
-    await vi.waitFor(async () => expect(await menu.getFocused()).toBe(name));
-    await menu.choose(name);
     await vi.waitFor(() => expect(save).toHaveBeenCalled());
     return Object.values(save.mock.calls[0][0].Sheets).at(-1)!;
   }
