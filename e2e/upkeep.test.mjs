@@ -31,7 +31,7 @@ test("A late service is recorded beside the machine, and its hours are put right
   await row("Geciken bakım").waitFor();
 
   await page.getByRole("button", { name: "Ekle" }).click();
-  await pick(dialog, "Bakım", kind);
+  // The kind that is open is meant.
   await pick(dialog, "Ürün", machine);
   const hours = dialog.getByRole("textbox", { name: "Bakım çalışma saati" });
   await page.waitForFunction((box) => Number(box.value) > 1, await hours.elementHandle());

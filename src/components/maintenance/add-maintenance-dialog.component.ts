@@ -24,6 +24,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
+import type { KnownMaintenance } from "./maintenance-dialogs";
 import { workingHourOf } from "./upkeep";
 import { UpkeepState } from "./upkeep-state";
 
@@ -69,6 +70,7 @@ interface Entries {
           [customSearch]="findProducts"
           [searchParam]="maintenance()?.Id"
           [formField]="form.product"
+          [attr.cdkFocusInitial]="known.maintenance && ''"
           (onSelected)="beginAnew()"
         />
         @if (link.error() || worked.error()) {
@@ -123,6 +125,7 @@ export class AddMaintenanceDialogComponent {
   readonly #types = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);
 
+  protected readonly known = inject<KnownMaintenance>(MAT_DIALOG_DATA);
   /** Whoever comes from the machine has just finished. */
   readonly #opened = subMinutes(new Date(), 2);
   /** All that was sent: the answer to it may have been lost. */
@@ -130,8 +133,8 @@ export class AddMaintenanceDialogComponent {
 
   protected readonly form = dialogForm<Entries>({
     draft: {
-      maintenance: null,
-      product: inject<Product | undefined>(MAT_DIALOG_DATA) ?? null,
+      maintenance: this.known.maintenance ?? null,
+      product: this.known.product ?? null,
       CurrentHour: 1,
       CurrentKm: 0,
       StartDate: this.#opened,

@@ -1,6 +1,6 @@
 import { inject, Service } from "@angular/core";
 
-import type { MaintenanceList, Product, ViewMaintenanceList } from "~/models/system/records";
+import type { Maintenance, MaintenanceList, Product, ViewMaintenanceList } from "~/models/system/records";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 
 /** Missing where nobody knows them. */
@@ -22,16 +22,22 @@ export interface MaintenanceInfo {
   workingHour?: number;
 }
 
+/** What the user has chosen before he writes down that it is done. */
+export interface KnownMaintenance {
+  maintenance?: Maintenance;
+  product?: Product;
+}
+
 /** The dialogs about what was done and what is due. */
 @Service()
 export class MaintenanceDialogs {
   readonly #dialogs = inject(LazyDialogs);
 
-  /** Lets the user write down what was done, if he likes on a product that is known already. True once it is stored. */
-  async record(product?: Product): Promise<boolean> {
+  /** Lets the user write down what was done, where he needn't say again what is known already. True once it is stored. */
+  async record(known: KnownMaintenance = {}): Promise<boolean> {
     const stored = await this.#dialogs.open<boolean>(
       () => import("./add-maintenance-dialog.component").then((m) => m.AddMaintenanceDialogComponent),
-      { width: "500px", data: product },
+      { width: "500px", data: known },
     );
     return !!stored;
   }

@@ -99,7 +99,7 @@ export class MaintenanceListComponent extends BaseListPageComponent<MaintenanceL
   }
 
   async onAddClick(): Promise<void> {
-    if (await this.#dialogs.record(this.product())) this.getEntities();
+    if (await this.#dialogs.record({ product: this.product() })) this.getEntities();
   }
 
   openMaintenanceInfo(row: MaintenanceList): Promise<unknown> {

@@ -33,6 +33,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
   readonly #types = inject(ProductTypeService);
   readonly #dialogs = inject(MaintenanceDialogs);
   readonly #texts = inject(Texts);
+  #kinds: readonly Maintenance[] = [];
   override readonly side = new SideList({
     title: "LCOD_LBL_MAINTENANCE",
     read: () => this.#readDefinitions(),
@@ -110,7 +111,8 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
 
   async onAddClick(): Promise<void> {
     // What was done last comes first.
-    if (await this.#dialogs.record()) await this.side.read();
+    const maintenance = this.#kinds.find(({ Id }) => Id === this.side.chosen()?.id);
+    if (await this.#dialogs.record({ maintenance })) await this.side.read();
   }
 
   openMaintenanceInfo(row: ViewMaintenanceList): Promise<unknown> {
@@ -127,12 +129,13 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     const done = new QueryBuilder().setSelect("MaintenanceId").setOrder("MaintenanceDateTime desc");
     const names = new QueryBuilder()
       .setSelect("Id")
-      .setExpand(this.#definitions.expandNames<Maintenance>("MaintenanceTranslation"));
+      .setExpand(`MaintenanceToProductType, ${this.#definitions.expandNames<Maintenance>("MaintenanceTranslation")}`);
     const [rows, definitions] = await Promise.all([
       this.#upkeep.setQueryBuilder(done).fetch(),
       this.#definitions.setQueryBuilder(names).fetch(),
     ]);
-    const nameOf = new Map(definitions.dataList.map((row) => [row.Id, this.#texts.name(row.MaintenanceTranslation)]));
+    this.#kinds = definitions.dataList;
+    const nameOf = new Map(this.#kinds.map((row) => [row.Id, this.#texts.name(row.MaintenanceTranslation)]));
     return [...new Set(rows.dataList.map(({ MaintenanceId }) => MaintenanceId))].map((id) => ({
       id,
       name: nameOf.get(id) ?? "",
