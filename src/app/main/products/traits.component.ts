@@ -31,7 +31,7 @@ import type { TypeChoice } from "./type-choice";
       <zep-waiting-dial />
     } @else if (choice().failure(); as failure) {
       <zep-failure [error]="failure" (retry)="choice().retry()" />
-    } @else if (typeId() && !form().features.length) {
+    } @else if (typeId() && !form().features.length && !form().attributes.length) {
       <p>{{ texts.get("LCOD_LBL_NO_FEATURE_ADD") }}</p>
     }
     @for (entry of form().features; track $index) {

@@ -20,7 +20,7 @@ interface Schedule {
   selector: "app-add-periodic-report-dialog",
   imports: [FormField, ZepDateFieldComponent, ZepFormDialogComponent, ZepNumberFieldComponent],
   template: `
-    <zep-form-dialog startsAtAction title="LCOD_LBL_ADD" action="LCOD_LBL_OK" [form]="form">
+    <zep-form-dialog startsAtAction title="LCOD_LBL_CREATE_PERIODIC_REPORT" action="LCOD_LBL_OK" [form]="form">
       <div class="days">
         <zep-number-field whole label="LCOD_LBL_REPORT_RANGE_DAYS" [formField]="form.ReportRange" />
         <zep-number-field whole label="LCOD_LBL_SEND_PERIOD_DAYS" [formField]="form.SendPeriod" />
