@@ -72,7 +72,7 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
     const input = await this.#input();
     await input.focus();
     await input.click();
-    await this.#settle();
+    await this.#listed();
     const options = await (await this.#box()).getOptions();
     return Promise.all(options.map((option) => option.getText()));
   }
@@ -80,8 +80,13 @@ export class ZepAutoCompleteHarness extends ComponentHarness {
   /** Types a text and picks what is offered under a name. Options that show more than a name need a pattern. */
   async pick(name: string | RegExp, text = typeof name === "string" ? name : ""): Promise<void> {
     await this.type(text);
-    await this.#settle();
+    await this.#listed();
     await (await this.#box()).selectOption({ text: name });
+  }
+
+  /** The panel opens after the reply, which may be made of several. */
+  async #listed(): Promise<void> {
+    for (let tries = 0; tries < 100 && !(await this.isOpen()); tries++);
   }
 
   /** The panel opens a moment after the reply. */
