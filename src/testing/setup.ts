@@ -1,3 +1,5 @@
+import { setDefaultOptions } from "date-fns";
+import { enUS } from "date-fns/locale";
 import { haltOffButtons } from "~/providers/platform/off-buttons";
 import { loadPageTexts } from "~/providers/texts/texts";
 
@@ -28,8 +30,10 @@ haltOffButtons(document);
 // What is tested may be a part of a page without it.
 beforeAll(loadPageTexts);
 
-// Test files share a window: nobody begins with the session that another has left, nor with a console that is silent.
+// Test files share a window: nobody begins with the session that another has left, nor with its language of dates or a
+// console that is silent.
 beforeEach(() => {
+  setDefaultOptions({ locale: enUS });
   localStorage.clear();
   sessionStorage.clear();
 });

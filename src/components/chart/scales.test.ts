@@ -36,7 +36,6 @@ describe("The scales of a chart", () => {
     [enUS, "01/03/2026"],
   ])("write days as language %# does", (locale, day) => {
     setDefaultOptions({ locale });
-    onTestFinished(() => setDefaultOptions({ locale: enUS }));
     expect(timeTicks(at(1), at(3), 700)[0].day).toBe(day);
   });
 
