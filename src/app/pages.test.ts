@@ -8,7 +8,7 @@ import { TestSandbox } from "~/testing/sandbox";
 const { login, productView, maintenanceListView, geofenceView, geofenceAdd, groupView, mapView } = Abilities;
 
 describe("the pages", () => {
-  new TestSandbox();
+  const back = new TestSandbox();
 
   it.each([
     ["devices", Abilities.deviceView],
@@ -18,6 +18,24 @@ describe("the pages", () => {
   ])("for new %s lead to the list whoever may add none", async (path, ability) => {
     await openPage(`/${path}/new`, [ability]);
     expect(TestBed.inject(Router).url).toBe(`/${path}`);
+  });
+
+  it.each([
+    ["roles/2", Abilities.roleView, /Roles|Abilities/],
+    ["units/3", Abilities.unitView, /Units/],
+    ["translations", Abilities.translationView, /Roles|Languages/],
+  ])("at %s ask for their two parts side by side", async (path, ability, parts) => {
+    const answers = Promise.withResolvers<void>();
+    let asked = 0;
+    const calls = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
+      if (parts.test(url)) await (asked++, answers.promise);
+      return false;
+    });
+    const opening = openPage(`/${path}`, [ability]);
+    await vi.waitFor(() => expect(asked).toBe(2));
+    answers.resolve();
+    await opening;
+    calls.mockRestore();
   });
 
   const ways = [

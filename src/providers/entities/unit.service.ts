@@ -64,7 +64,7 @@ export class UnitService extends TwoPartService<Unit> {
   async getRoles(unitId: number): Promise<UnitToRole[]> {
     const names = this.expandNames<Role>("RoleTranslation");
     const { body } = await this.auth.get(`Units/${unitId}?$expand=UnitToRole($expand=Role($expand=${names}))`);
-    return listOf<AuthUnit>(body)[0].UnitToRole ?? [];
+    return listOf<AuthUnit>(body).at(0)?.UnitToRole ?? [];
   }
 
   /** Among the units of a user. */

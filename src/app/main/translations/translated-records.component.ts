@@ -21,7 +21,9 @@ import type { TranslationData } from "./translation-detail.component";
 })
 export class TranslatedRecordsComponent extends BaseListPageComponent<Translated> {
   readonly kind = input.required<TranslationKind>();
+  /** None until they are read, which whoever reads rows asks for. */
   readonly languages = input.required<readonly Language[]>();
+  readonly readLanguages = input.required<() => Promise<readonly Language[]>>();
   readonly #dialogs = inject(LazyDialogs);
   readonly #list = computed<ListDefinition<Translated>>(() => {
     const { list } = this.kind();
@@ -36,13 +38,10 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
       })),
       phoneRow: TranslatedRowComponent,
       notExpandable: true,
-      actionColumns: [
-        {
-          icon: "edit",
-          tooltip: "LCOD_LBL_EDIT",
-          onClick: (record) => this.openEditor(record),
-        },
-      ],
+      // No heading stands alone before the languages have theirs.
+      actionColumns: this.languages().length
+        ? [{ icon: "edit", tooltip: "LCOD_LBL_EDIT", onClick: (record) => this.openEditor(record) }]
+        : [],
       langSearch: [list],
     };
   });
@@ -57,10 +56,10 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
 
   protected override async read(query: QueryBuilder): Promise<Response<Translated>> {
     const { list } = this.kind();
-    const page = await super.read(query);
+    const [page, languages] = await Promise.all([super.read(query), this.readLanguages()()]);
     const translationOf = (record: Translated) => {
       const texts = textsOf(record, list);
-      return Object.fromEntries(this.languages().map(({ Code }) => [Code, texts[Code] ?? ""]));
+      return Object.fromEntries(languages.map(({ Code }) => [Code, texts[Code] ?? ""]));
     };
     return { ...page, dataList: page.dataList.map((row) => ({ ...row, translation: translationOf(row) })) };
   }

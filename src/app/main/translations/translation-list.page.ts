@@ -1,51 +1,46 @@
-import { Component, inject, resource } from "@angular/core";
+import { Component, inject, signal } from "@angular/core";
 
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
-import { FailureComponent } from "~/components/notices/failure.component";
-import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { Kept } from "~/models/kept";
+import type { Language } from "~/models/system/records";
 import { LanguageService } from "~/providers/entities/language.service";
-import { Texts } from "~/providers/texts/texts";
 import { translationKinds } from "./kinds";
 import { TranslatedRecordsComponent } from "./translated-records.component";
 
 /** The names of the catalogue's records in all languages, a tab for each kind. */
 @Component({
   selector: "translation-list",
-  imports: [FailureComponent, TranslatedRecordsComponent, WaitingDialComponent, ZepTabDirective, ZepTabsComponent],
+  imports: [TranslatedRecordsComponent, ZepTabDirective, ZepTabsComponent],
   template: `
-    @if (languages.hasValue()) {
-      <zep-tabs #tabs>
-        @for (kind of kinds; track kind) {
-          <ng-template [zepTab]="kind.name">
-            <!-- Another kind begins with its first page, whatever was looked for before. -->
-            @if (tabs.selected() === $index) {
-              <translated-records [kind]="kind" [languages]="languages.value()" />
-            }
-          </ng-template>
-        }
-      </zep-tabs>
-    } @else if (languages.error(); as error) {
-      <zep-failure [error]="error" (retry)="languages.reload()" />
-    } @else {
-      <zep-waiting-dial />
-    }
+    <zep-tabs #tabs>
+      @for (kind of kinds; track kind) {
+        <ng-template [zepTab]="kind.name">
+          <!-- Another kind begins with its first page, whatever was looked for before. -->
+          @if (tabs.selected() === $index) {
+            <translated-records [kind]="kind" [languages]="languages()" [readLanguages]="readLanguages" />
+          }
+        </ng-template>
+      }
+    </zep-tabs>
   `,
   styles: `
     :host {
       display: grid;
       height: 100%;
     }
-
-    // In the same place as a list's.
-    zep-failure {
-      height: 240px;
-    }
   `,
 })
 export class TranslationListPage {
-  protected readonly texts = inject(Texts);
-  readonly #languages = inject(LanguageService);
+  readonly #service = inject(LanguageService);
+  readonly #kept = new Kept<readonly Language[]>();
   protected readonly kinds = translationKinds();
-  protected readonly languages = resource({ loader: async () => (await this.#languages.getLanguages()).dataList });
+  protected readonly languages = signal<readonly Language[]>([]);
+  /** Beside the first rows, once for all tabs. */
+  protected readonly readLanguages = () =>
+    this.#kept.get(async () => {
+      const { dataList } = await this.#service.getLanguages();
+      this.languages.set(dataList);
+      return dataList;
+    });
 }

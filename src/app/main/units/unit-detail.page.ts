@@ -153,8 +153,8 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
 
   /** Without its roles the unit isn't shown: they would be gone with the next save. */
   protected override async load(id?: number): Promise<UnitWithRoles | undefined> {
-    const unit = await super.load(id);
-    return unit && { ...unit, UnitToRole: await this.service.getRoles(unit.Id) };
+    const [unit, UnitToRole] = await Promise.all([super.load(id), id === undefined ? [] : this.service.getRoles(id)]);
+    return unit && { ...unit, UnitToRole };
   }
 
   /** What was stored before there were rules for it keeps the unit from being saved, so it says so at once. */

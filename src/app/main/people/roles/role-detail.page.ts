@@ -82,7 +82,7 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
     add: Abilities.roleAdd,
     nameOf: ({ RoleTranslation }: Role) => this.texts.name(RoleTranslation),
   };
-  /** Read before the role, so that its rights can be told from all others. */
+  /** Known before the role shows, so that its rights can be told from all others. */
   protected readonly abilityList = signal<readonly AbilityRow[]>([]);
   readonly form = this.createForm({
     draft: (role) => ({
@@ -102,12 +102,14 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
   });
 
   protected override async load(id?: number): Promise<Role | undefined> {
-    if (!this.abilityList().length) {
-      const query = new QueryBuilder().setExpand(this.#rights.expandNames("AbilityTranslation"));
-      const { dataList } = await this.#rights.setQueryBuilder(query).fetch();
-      this.abilityList.set(dataList.map((ability) => this.#rowOf(ability)));
-    }
-    return super.load(id);
+    const [role] = await Promise.all([super.load(id), this.abilityList().length || this.#readRights()]);
+    return role;
+  }
+
+  async #readRights(): Promise<void> {
+    const query = new QueryBuilder().setExpand(this.#rights.expandNames("AbilityTranslation"));
+    const { dataList } = await this.#rights.setQueryBuilder(query).fetch();
+    this.abilityList.set(dataList.map((ability) => this.#rowOf(ability)));
   }
 
   /** In the order of all rights. One that isn't among them must not get lost with the next save. */
