@@ -1,5 +1,6 @@
 import type { Type } from "@angular/core";
 
+import { mapCode } from "~/components/vehicle/map-code";
 import { Abilities } from "~/models/abilities";
 import type { OwnText } from "~/providers/texts/own-texts";
 import type serverTexts from "../../sandbox/texts.json";
@@ -26,6 +27,14 @@ export interface Page {
   load: () => Promise<Type<unknown>>;
 }
 
+/** A page with vehicles on a map, which comes along. */
+const withMap =
+  (load: Page["load"]): Page["load"] =>
+  () => {
+    void mapCode.fetch();
+    return load();
+  };
+
 /** The faults have two addresses: menus and pages know them by either. */
 // prettier-ignore
 const faultPages = (prefix: string): readonly Page[] => [
@@ -42,7 +51,7 @@ const faultPages = (prefix: string): readonly Page[] => [
  */
 // prettier-ignore
 export const pages: readonly Page[] = [
-  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: () => import("~/components/vehicle/map.page").then((m) => m.MapPage) },
+  { path: "maps", title: "LCOD_LBL_MAP", ability: Abilities.mapView, load: withMap(() => import("~/components/vehicle/map.page").then((m) => m.MapPage)) },
   { path: "home", title: "LCOD_LBL_DASHBOARD", ability: Abilities.login, load: () => import("./main/home/home.page").then((m) => m.HomePage) },
   { path: "notification", title: "LCOD_LBL_NOTIFICATIONS", ability: Abilities.login, load: () => import("./main/notifications/notification.page").then((m) => m.NotificationPage) },
   { path: "profile", title: "LCOD_LBL_PROFILE", ability: Abilities.login, load: () => import("./main/profile/profile.page").then((m) => m.ProfilePage) },
@@ -50,7 +59,7 @@ export const pages: readonly Page[] = [
   { path: "products", title: "LCOD_LBL_PRODUCT_LIST", ability: Abilities.productView, load: () => import("./main/products/product-list.page").then((m) => m.ProductListPage) },
   { path: "products/:id", title: "LCOD_LBL_PRODUCT_DETAIL", ability: Abilities.productView, add: Abilities.productAdd, instead: "/products", load: () => import("./main/products/product-detail.page").then((m) => m.ProductDetailPage) },
   { path: "product-groups", title: "LCOD_LBL_FLEETS", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-list.page").then((m) => m.ProductGroupPage) },
-  { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: () => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage) },
+  { path: "product-groups/map/:id", title: "LCOD_LBL_FLEET_MAP", ability: Abilities.groupView, load: withMap(() => import("./main/product-groups/product-group-map.page").then((m) => m.ProductGroupMapPage)) },
 
   ...["faults", "alarms"].flatMap(faultPages),
 

@@ -3,25 +3,21 @@ import { MatIcon } from "@angular/material/icon";
 
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import type { BaseMapPageComponent } from "~/components/vehicle/base-map-page.component";
+import { mapCode } from "~/components/vehicle/map-code";
 import { ZepMapFrameComponent } from "~/components/vehicle/zep-map-frame/zep-map-frame.component";
-import { LateCode } from "~/providers/platform/late-code";
 import { Texts } from "~/providers/texts/texts";
 
-const frame = new LateCode(() => import("~/components/vehicle/zep-map-frame/zep-map-frame.component"));
-// Whoever asks for a page with a map needs it.
-void frame.fetch();
-
-/** All that a page with vehicles on a map shows. The code of the map comes beside the positions, not before them. */
+/** All that a page with vehicles on a map shows, once the code for that is there. */
 @Component({
   selector: "vehicle-map",
   imports: [LateCodeComponent, MatIcon, ZepMapFrameComponent],
   template: `
-    @defer (when frame.isThere()) {
+    @defer (when code.isThere()) {
       <zep-map-frame [page]="page()" [hasHandles]="hasHandles()" />
     } @placeholder {
-      <zep-late-code [code]="frame" />
+      <zep-late-code [code]="code" />
     }
-    @if (page().gpsListLoading() && (frame.isThere() || !frame.isMissing())) {
+    @if (page().gpsListLoading() && (code.isThere() || !code.isMissing())) {
       <mat-icon svgIcon="satellite_alt" role="progressbar" [attr.aria-label]="texts.own('loading')" />
     }
   `,
@@ -68,5 +64,5 @@ export class VehicleMapComponent {
   readonly hasHandles = input(true);
 
   protected readonly texts = inject(Texts);
-  protected readonly frame = frame;
+  protected readonly code = mapCode;
 }
