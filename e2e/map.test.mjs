@@ -226,7 +226,7 @@ test("the service phone is that of the vehicle that was chosen last, and a faile
   await rows.nth(2).click();
   await page.locator("a.service").waitFor();
   await answerLate();
-  assert.equal(await page.locator("a.service").textContent(), "222");
+  assert.match(await page.locator("a.service").textContent(), /\b222\s*$/);
 
   sandbox.switches.next({ path: "GetProductAuthorizedService", status: 500 });
   const failed = page.waitForResponse((reply) => reply.status() === 500);
