@@ -133,9 +133,10 @@ describe("maintenance", () => {
     });
 
     it("is stored once, also when no answer tells that it was", async () => {
-      const { product, rows, current } = newestOf("1000 Saat Bakımı");
+      // What was done in the same minute would be taken for a former try.
+      const { product, rows, current } = newestOf("500 Saat Bakımı");
       const before = rows().length;
-      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      const { dialog } = await begin("500 Saat Bakımı", String(product["Name"]));
       const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
       await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
       back.sandbox.switches.next({ path: "MaintenanceHistories", method: "POST", lost: true });
