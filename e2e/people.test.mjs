@@ -152,3 +152,14 @@ test("The end of a chip takes away that one, at its edges, too", async (t) => {
   await page.waitForFunction((count) => document.querySelectorAll("mat-chip-row").length < count, names.length);
   assert.deepEqual(await chips.locator(".name").allTextContents(), names.slice(1));
 });
+
+test("Whoever takes something away by keyboard goes on at what stands next", async (t) => {
+  const page = await open(t, "/users/2?tab=roles", { user });
+  await page.getByRole("tab", { name: "Roller" }).click();
+  const bins = page.getByRole("row").getByRole("button", { name: "Sil" });
+  await bins.last().focus();
+  const count = await bins.count();
+  await page.keyboard.press("Enter");
+  await page.waitForFunction((left) => document.querySelectorAll("td.action button").length === left, count - 1);
+  await page.waitForFunction(() => document.activeElement.matches("zep-list-page button, zep-list-page a"));
+});

@@ -35,7 +35,7 @@ export const menu: readonly Entry[] = [
   { id: 25, parent: 7, url: '/geofence-breach', icon: 'report', right: 83, name: 'LCOD_LBL_GEOFENCE_BREACH' },
   { id: 8, icon: 'monitoring', name: { tr: 'Raporlar', en: 'Reports', es: 'Informes' } },
   { id: 26, parent: 8, url: '/reports/working-reports', icon: 'schedule', right: 57, name: { tr: 'Çalışma raporları', en: 'Working reports', es: 'Informes de trabajo' } },
-  { id: 27, parent: 8, url: '/reports/report-list', icon: 'summarize', right: 57, name: { tr: 'Hazır raporlar', en: 'Designed reports', es: 'Informes diseñados' } },
+  { id: 27, parent: 8, url: '/reports/report-list', icon: 'summarize', right: 57, name: { tr: 'Hazır raporlar', en: 'Designed Reports', es: 'Informes diseñados' } },
   { id: 28, parent: 8, url: '/reports/unit-reports', icon: 'bar_chart', right: 57, wide: true, name: 'LCOD_LBL_UNIT_REPORTS' },
   { id: 29, parent: 8, url: '/reports/product-reports', icon: 'bar_chart', right: 57, wide: true, name: 'LCOD_LBL_PRODUCT_REPORTS' },
   { id: 30, parent: 8, url: '/reports/product-group-reports', icon: 'bar_chart', right: 57, wide: true, name: 'LCOD_LBL_PRODUCT_GROUP_REPORTS' },

@@ -76,6 +76,12 @@ export interface SortChange {
       padding: 5px 10px;
       border: 1px solid var(--mat-sys-outline-variant);
       border-radius: 4px;
+
+      // The toolkit takes it away.
+      &:focus-visible {
+        outline: 2px solid var(--mat-sys-primary);
+        outline-offset: 2px;
+      }
     }
 
     [role="status"] {

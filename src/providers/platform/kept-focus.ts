@@ -1,0 +1,40 @@
+const controls = "a[href], button:not(:disabled), [tabindex='0']";
+/** Parts of a page whose members take each other's place. */
+const groups = "li, tr, [role=tablist], ul, table, header, section, form, zep-list-page, zep-card-list, zep-side-list";
+
+/**
+ * When what has the focus disappears, as a row does whose removal was pressed, whoever works by keyboard goes on at what
+ * stands next, and not at the top of the page.
+ */
+export function keepFocus(document: Document): void {
+  let places: { group: Element; index: number }[] = [];
+  let focused: Element | undefined;
+  let page = "";
+
+  document.addEventListener("focusin", ({ target }) => {
+    focused = target as Element;
+    page = document.location.pathname;
+    places = placesOf(focused);
+  });
+
+  new MutationObserver(() => {
+    if (!focused || focused.isConnected) return;
+    focused = undefined;
+    const left = places;
+    // Dialogs and editors that close give the focus back by themselves.
+    setTimeout(() => {
+      if (document.activeElement !== document.body || page !== document.location.pathname) return;
+      const { group, index } = left.find(({ group }) => group.isConnected) ?? {};
+      const next = group && [...group.querySelectorAll<HTMLElement>(controls)].filter((one) => one.checkVisibility());
+      next?.at(Math.min(index!, next.length - 1))?.focus({ preventScroll: true });
+    }, 100);
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** The groups around a control, the smallest first, with its place among the controls of each. */
+function placesOf(control: Element): { group: Element; index: number }[] {
+  const places = [];
+  for (let group = control.parentElement?.closest(groups); group; group = group.parentElement?.closest(groups))
+    places.push({ group, index: [...group.querySelectorAll(controls)].indexOf(control) });
+  return places;
+}
