@@ -9,8 +9,8 @@ export function isSignIn(path: string): boolean {
 }
 
 /**
- * The path and the query of an address if it is one of this application's pages, else nothing. Addresses come from the browser's bar
- * and from storage, so they may try to lead elsewhere.
+ * The path and the query of an address if it is one of this application's pages, else nothing. Addresses come from the
+ * browser's bar and from storage, so they may try to lead elsewhere.
  */
 export function ownPath(address: string | null): string {
   const { origin } = window.location;

@@ -65,7 +65,6 @@ export class CustomMapGaugeDialogComponent {
       }
     },
     // All four were picked, or the form would not be sent.
-    // All four were picked, or the form would not be sent.
     send: async (chosen) => {
       await this.data.save(this.slots.map(({ name }) => (chosen[name] as unknown as SlotChoice).Parameter.Id));
       return true;

@@ -17,6 +17,15 @@ export function keepFocus(document: Document): void {
     places = placesOf(focused);
   });
 
+  // A press elsewhere takes the focus away on purpose.
+  document.addEventListener(
+    "pointerdown",
+    ({ target }) => {
+      if (!focused?.contains(target as Node)) focused = undefined;
+    },
+    { capture: true },
+  );
+
   new MutationObserver(() => {
     if (!focused || focused.isConnected) return;
     focused = undefined;
@@ -25,8 +34,9 @@ export function keepFocus(document: Document): void {
     setTimeout(() => {
       if (document.activeElement !== document.body || page !== document.location.pathname) return;
       const { group, index } = left.find(({ group }) => group.isConnected) ?? {};
-      const next = group && [...group.querySelectorAll<HTMLElement>(controls)].filter((one) => one.checkVisibility());
-      next?.at(Math.min(index!, next.length - 1))?.focus({ preventScroll: true });
+      const all = [...(group?.querySelectorAll<HTMLElement>(controls) ?? [])];
+      const isSeen = (one: HTMLElement) => one.checkVisibility();
+      (all.slice(index).find(isSeen) ?? all.findLast(isSeen))?.focus({ preventScroll: true });
     }, 100);
   }).observe(document, { childList: true, subtree: true });
 }

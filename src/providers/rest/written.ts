@@ -19,8 +19,8 @@ export async function written<T>(write: Promise<T>, next?: (stored: T) => unknow
 
 /**
  * Waits for a write no longer than users are asked to. Forms that have nothing to cancel are free again then, and what is
- * typed there can be sent once more. The service tells of the silence just before. Gives nothing then. As long as the user himself is being
- * asked something, he isn't kept waiting.
+ * typed there can be sent once more. The service tells of the silence just before. Gives nothing then. As long as the
+ * user himself is being asked something, he isn't kept waiting.
  */
 export async function patiently<T>(write: Promise<T>, isAsking = () => false): Promise<T | undefined> {
   const over = Symbol();

@@ -92,7 +92,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly filterEntries = signal<readonly unknown[] | undefined>(undefined);
   /** In which both filters look for translated names, once the user has chosen one that isn't his own. */
   protected readonly searchLanguage = signal<string | undefined>(undefined);
-  /** Counts how often it was put in force. */
+  /** Counts how often the detailed filter was put in force. */
   protected readonly filterCount = signal(0);
   /** The second list covers the page of a phone. */
   protected readonly isChoosing = signal(false);

@@ -117,7 +117,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
-  /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. Until then nothing else begins there. */
+  /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. Nothing else begins there then. */
   readonly #underWay = linkedSignal<readonly T[] | undefined, readonly Pressed<T>[]>({
     source: this.dataSource,
     computation: (_, before) => (before?.value ?? []).filter(({ isDone }) => !isDone),

@@ -27,8 +27,9 @@ export interface FabButton {
 }
 
 /**
- * The round button at the lower right of a page, and the page's actions that it opens; a single one it does itself. It keeps its distance from the
- * corner of the nearest positioned element around it; without one, from that of the whole area above the phone bar.
+ * The round button at the lower right of a page, and the page's actions that it opens; a single one it does itself. It
+ * keeps its distance from the corner of the nearest positioned element around it; without one, from that of the whole
+ * area above the phone bar.
  */
 @Component({
   selector: "zep-fab-menu",

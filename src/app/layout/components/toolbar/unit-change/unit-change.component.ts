@@ -81,7 +81,7 @@ export class UnitChange {
     }
   }
 
-  /** The user stays on the page, unless it shows one record or tells that there is none: that belongs to the unit which was left. */
+  /** The user stays on the page, unless it belongs to the unit that was left: it shows one record, or tells of no access. */
   #startAnew(): void {
     const { params } = pageOf(this.#router.routerState.snapshot.root);
     if (Object.keys(params).length || !ownPath(this.#router.url)) this.#restart.at("/home", { replaceUrl: true });
