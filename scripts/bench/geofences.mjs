@@ -10,11 +10,12 @@ export async function followBreaches() {
   const rows = [];
   const press = async (button) => rows.push(await timeToChange(page, "tbody", () => button.click()));
   const choose = (name) => press(page.getByRole("button", { name, exact: true }));
-  await choose("Marmara Bölgesi");
-  await choose("Seyitömer Ocağı Sınırı");
   const routes = [];
   for (let times = 0; times < 3; times++) {
     if (times) await page.goBack();
+    // The page opens with the region.
+    await page.locator("tr.row").first().waitFor();
+    await choose("Seyitömer Ocağı Sınırı");
     await choose("Marmara Bölgesi");
     // Up, then down.
     for (let presses = 0; presses < 2; presses++) await press(page.getByRole("button", { name: "İhlal süresi" }));

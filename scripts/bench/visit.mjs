@@ -73,14 +73,17 @@ export function longestTaskOf(page) {
 export async function timeToChange(page, part, act) {
   await page.evaluate((part) => {
     const text = () => document.querySelector(part)?.textContent;
-    const former = text();
-    window.change = new Promise((resolve) => {
-      let begin;
+    window.change = new Promise((resolve, reject) => {
+      const begin = () => {
+        const [former, start] = [text(), performance.now()];
+        const isWaiting = () =>
+          !text()?.trim() || text() === former || !!document.querySelector(`${part} [role=status]`);
+        const look = () => (isWaiting() ? window.requestAnimationFrame(look) : resolve(performance.now() - start));
+        look();
+      };
       for (const kind of ["pointerdown", "keydown"])
-        window.addEventListener(kind, () => (begin = performance.now()), { once: true, capture: true });
-      const isWaiting = () => !text()?.trim() || text() === former || !!document.querySelector(`${part} [role=status]`);
-      const look = () => (isWaiting() ? window.requestAnimationFrame(look) : resolve(performance.now() - begin));
-      look();
+        window.addEventListener(kind, begin, { once: true, capture: true });
+      setTimeout(() => reject(new Error(`Nothing else shows in ${part}.`)), 30_000);
     });
   }, part);
   await act();
