@@ -23,24 +23,30 @@ import type { StatusOption, ZEPDetailedFilterData } from "./filter-definition";
 import { type FilterKind, generateFilterString, kindOf } from "./filter-kinds";
 
 /** Few lists let records be picked, so the others don't wait for the fields that can. */
-const pickers = new LateCode(() =>
-  Promise.all([
-    import("~/components/fields/zep-auto-complete/zep-auto-complete.component"),
-    import("~/components/fields/zep-city-country/zep-city-country.component"),
-  ]),
-);
-const chipFields = new LateCode(() =>
-  Promise.all([
-    import("~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component"),
-    import("~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component"),
-    import("~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component"),
-  ]),
-);
+const late = {
+  record: new LateCode(() => import("~/components/fields/zep-auto-complete/zep-auto-complete.component")),
+  records: new LateCode(() => import("~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component")),
+  products: new LateCode(
+    () => import("~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component"),
+  ),
+  devices: new LateCode(
+    () => import("~/components/fields/zep-device-chips-autocomplete/zep-device-chips-autocomplete.component"),
+  ),
+  city: new LateCode(() => import("~/components/fields/zep-city-country/zep-city-country.component")),
+};
+const lateFields: Partial<Record<FilterKind, LateCode>> = {
+  "auto-complete": late.record,
+  "zep-language-auto-complete": late.record,
+  "chips-auto-complete": late.records,
+  "zep-product-chips-autocomplete": late.products,
+  "zep-device-chips-autocomplete": late.devices,
+  "zep-device-chips-autocomplete-admin": late.devices,
+  "city-country": late.city,
+};
 
 /** Fetches what the fields of a filter need, so that the first of them is there, and has the focus, as soon as it opens. */
 export async function fetchFields(filters: readonly Pick<ZEPDetailedFilterData<never>, "type">[]): Promise<void> {
-  const isLate = ({ type }: { type: FilterKind }) => /complete|city/.test(type);
-  if (filters.some(isLate)) await Promise.all([pickers.fetch(), chipFields.fetch()]);
+  await Promise.all(filters.flatMap(({ type }) => lateFields[type]?.fetch() ?? []));
 }
 
 /** The fields of a detailed filter with what the user enters, in the panel beside a list and in the dialog of phones. */
@@ -72,8 +78,7 @@ export class FilterFormComponent<T> {
   readonly language = input<string>();
 
   protected readonly texts = inject(Texts);
-  protected readonly pickers = pickers;
-  protected readonly chipFields = chipFields;
+  protected readonly late = late;
   readonly #notices = inject(InformationService);
   readonly #condition = new Reading<string | null>();
   readonly isLoading = this.#condition.isLoading;
