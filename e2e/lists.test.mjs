@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { choose, open, pageAction, phone, sandbox, sheetsOf, table } from "./client.mjs";
+import { choose, open, pageAction, phone, pick, sandbox, sheetsOf, table } from "./client.mjs";
 
 const user = "admin@example.com";
 const cards = () => table("Simcard").all();
@@ -87,6 +87,27 @@ test("A date that is none stops the filter, which stays when its dialog gives wa
   await dialog.waitFor({ state: "detached" });
   await page.setViewportSize({ width: 1024, height: 768 });
   assert.equal(await page.getByRole("textbox", { name: "Telefon numarası" }).inputValue(), "+90 532");
+});
+
+test("On tablets a row that opens leaves the columns as they are, and lists without a quick filter have a filter", async (t) => {
+  const page = await open(t, "/units/unit-change-requests", { user, size: { width: 1024, height: 768 } });
+  const last = page.getByRole("columnheader").last();
+  const row = page.getByRole("row").nth(1);
+  await row.waitFor();
+  const before = await last.boundingBox();
+  await row.click();
+  await page.getByRole("term").first().waitFor();
+  assert.deepEqual(await last.boundingBox(), before);
+
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await page.goto("/inbox");
+  const { DeviceSerialCode } = table("InboxMessage").all()[0];
+  await page.getByRole("button", { name: "Detaylı filtre" }).click();
+  const dialog = page.getByRole("dialog", { name: "Detaylı filtre" });
+  await pick(dialog, "Cihaz adı", DeviceSerialCode);
+  await dialog.getByRole("button", { name: "Tamam" }).click();
+  const count = table("InboxMessage").where("DeviceSerialCode", DeviceSerialCode).length;
+  await page.getByRole("status").getByText(`/ ${count}`).waitFor();
 });
 
 test("A notice leaves the buttons of a phone's form free, and a new record that is given up is gone", async (t) => {

@@ -54,8 +54,8 @@ export interface ListDefinition<T, Saved = T> extends QuickFilterFields<T> {
   /** What a dialog offers to sort by, where the headings don't. Without a choice the list has its usual order. */
   sorter?: readonly SortProperty[];
   /**
-   * The rows need the whole width: the detailed filter opens as a dialog, as it does in narrow windows. With false it
-   * never does, and phones have no filter.
+   * The rows need the whole width: the detailed filter opens as a dialog, as it does in narrow windows. With false
+   * phones have no filter.
    */
   hasFilterDialog?: boolean;
   /** The button for a new record, which opens where the others do unless it does something else. */

@@ -15,6 +15,11 @@ export function narrowLayout(): Signal<boolean> {
   return matching("(max-width: 959px)");
 }
 
+/** Whether it lacks the room for the columns that only wide windows show. */
+export function compactLayout(): Signal<boolean> {
+  return matching("(max-width: 1279px)");
+}
+
 function matching(width: string): Signal<boolean> {
   const matches = inject(BreakpointObserver)
     .observe(width)

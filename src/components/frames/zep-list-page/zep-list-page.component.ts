@@ -76,11 +76,9 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   readonly #injector = inject(Injector);
   protected readonly isPhone = phoneLayout();
   readonly #isNarrow = narrowLayout();
-  /** Where the rows need its room the filter's panel isn't made; a dialog takes its place, if the page has one. */
-  protected readonly mayHavePanel = computed(() => {
-    const { hasFilterDialog } = this.page().list;
-    return hasFilterDialog === false ? !this.isPhone() : !hasFilterDialog && !this.#isNarrow();
-  });
+  /** Where the rows need its room the filter's panel isn't made, and a dialog takes its place. */
+  protected readonly mayHavePanel = computed(() => !this.page().list.hasFilterDialog && !this.#isNarrow());
+  protected readonly mayHaveDialog = computed(() => this.page().list.hasFilterDialog !== false || !this.isPhone());
   /** What the filter's dialog has put in force. It begins empty, so it can't tell itself. */
   readonly #chosenFilter = signal<string | undefined>(undefined);
   protected readonly isFiltered = computed(() => {

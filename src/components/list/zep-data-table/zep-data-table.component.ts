@@ -20,7 +20,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { Brand } from "~/providers/platform/brand";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { phoneLayout } from "~/providers/platform/phone-layout";
+import { compactLayout, narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
 import { patiently } from "~/providers/rest/written";
 import { OpenPages } from "~/providers/session/open-pages";
 import { isDatePattern } from "~/providers/texts/dates";
@@ -86,6 +86,8 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   readonly #width = signal(Infinity);
   readonly #isPhone = phoneLayout();
+  readonly #isNarrow = narrowLayout();
+  readonly #isCompact = compactLayout();
   protected readonly layout = computed(() =>
     this.#isPhone() ? undefined : this.layouts()?.find(({ from }) => this.#width() >= from),
   );
@@ -137,6 +139,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
     })),
   );
+  /** Those in sight: a cell that spans more of them takes room from the others. */
+  protected readonly columnCount = computed(() => {
+    const hidden = [this.#isNarrow() && "md", this.#isCompact() && "lg"];
+    const all = [...this.shownColumns(), ...this.actionCells().map(([first]) => first)];
+    return all.filter(({ fxShow = "xs" }) => !hidden.includes(fxShow)).length;
+  });
   /** Whether a row shows two buttons of a cell at once. Otherwise they share one place. */
   protected readonly showTogether = computed(() =>
     this.actionCells().map((_, cell) => this.rows().some(({ actions }) => actions[cell].filter(Boolean).length > 1)),

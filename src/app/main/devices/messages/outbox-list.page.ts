@@ -28,7 +28,7 @@ export class OutboxListComponent extends BaseListPageComponent<Outbox> {
       { ...deviceTimeColumn("CreateDateTime", "LCOD_LBL_DEVICE_DATE"), fxShow: "sm" },
       { ...deviceTimeColumn("SendDateTime", "LCOD_LBL_PARSER_DATE"), fxShow: "sm" },
     ],
-    layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rowHeight: 28 }],
+    layouts: [{ from: 0, columns: [72, 152, "*", 96, 152, 152], rest: 120, rowHeight: 28 }],
     phoneRow: MessageRowComponent,
     filterString: ["DeviceSerialCode"],
     hasFilterDialog: false,
