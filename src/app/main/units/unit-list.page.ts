@@ -51,7 +51,7 @@ export class UnitListPage extends BaseListPageComponent<Unit> {
     ],
     layouts: [
       { from: 832, columns: ["*", "*", "*", 136, 104, 88, 72, 72], rest: 120, rowHeight: 28 },
-      { from: 680, columns: ["*", "*", "*", 136, 104, 0, 72, 72], rest: 96, rowHeight: 28 },
+      { from: 680, columns: ["*", "*", "*", 0, 104, 0, 72, 72], rest: 96, rowHeight: 28 },
       { from: 0, columns: ["*", "*", 0, 0, 104, 88, 72, 72], rest: 120, rowHeight: 28 },
     ],
     record: { at: "/units", name: "LCOD_LBL_UNIT_DETAIL" },
