@@ -59,7 +59,7 @@ test("A new site is stored once on both back ends, whatever fails between them",
   await search(page, "samsun karadeniz bölge");
   await page.getByRole("row", { name }).waitFor();
   await page.getByRole("tab", { name: "Ağaç" }).click();
-  for (const branch of ["İstanbul Genel Müdürlük", "Samsun Karadeniz Bölge Müdürlüğü"])
+  for (const branch of ["İstanbul Genel Müdürlüğü", "Samsun Karadeniz Bölge Müdürlüğü"])
     await page.getByRole("button", { name: `Toggle ${branch}` }).click();
   await page.getByRole("link", { name: `Birim detayı: Trabzon ${name}` }).click();
   await page.getByRole("heading", { name, exact: true }).waitFor();
@@ -71,7 +71,7 @@ test("The tree of units opens by keyboard, and a branch of hundreds down to its 
     sandbox.db.create("system", "Unit", { FullName: `Kuyu ${index}`, ParentId, StatusId: 1, [COMPANY]: 29 });
   const page = await open(t, "/units?tab=tree", { user });
   const steps = ["Harran Ovası Sulama", "Ana Kanal 1", "Yedek Kanal 1.1", "Tersiyer 1.1.1", "Hat 1.1.1.1"];
-  for (const step of ["İstanbul Genel Müdürlük", ...steps.map((name) => `Şanlıurfa ${name}`)])
+  for (const step of ["İstanbul Genel Müdürlüğü", ...steps.map((name) => `Şanlıurfa ${name}`)])
     await page.getByRole("button", { name: `Toggle ${step}`, exact: true }).press("Enter");
   const [first, last] = ["Şanlıurfa Kazı Noktası 1.1.1.1.1", "Kuyu 400"].map((name) =>
     page.getByText(name, { exact: true }),

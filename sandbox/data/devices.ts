@@ -11,8 +11,8 @@ export function addDevice(sample: Sample, index: number, createdDaysAgo: number)
   return sample.db.table("system", "Device").insert({
     SerialCode: `86245104${String(scatter(index, 10 ** 7, 7_764_435)).padStart(7, "0")}`,
     SimcardId: card && card["Id"],
-    CreatedTime: sample.day(createdDaysAgo, (index % 10) / 10),
-    UpdatedTime: index % 3 ? null : sample.day(createdDaysAgo / 3, (index % 7) / 7),
+    CreatedTime: sample.day(createdDaysAgo, scatter(index, 600) / 600),
+    UpdatedTime: index % 3 ? null : sample.day(createdDaysAgo / 3, scatter(index, 500) / 500),
     [COMPANY]: sample.company,
   });
 }
@@ -22,8 +22,8 @@ export function addSimcard(sample: Sample, index: number, createdDaysAgo: number
   return sample.db.table("system", "Simcard").insert({
     TelNo: `+90${networks[index % networks.length]}${number}`,
     Imsi: index % 9 === 5 ? null : `28601${String(scatter(index, 10 ** 10, 8_948_336_476)).padStart(10, "0")}`,
-    CreatedTime: sample.day(createdDaysAgo, (index % 9) / 9),
-    UpdatedTime: index % 4 ? null : sample.day(createdDaysAgo / 2, (index % 5) / 5),
+    CreatedTime: sample.day(createdDaysAgo, scatter(index, 700) / 700),
+    UpdatedTime: index % 4 ? null : sample.day(createdDaysAgo / 2, scatter(index, 400) / 400),
     [COMPANY]: sample.company,
   });
 }

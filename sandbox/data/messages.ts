@@ -1,5 +1,5 @@
 import { COMPANY } from "../store.ts";
-import { pick, type Sample } from "./sample.ts";
+import { pick, type Sample, scatter } from "./sample.ts";
 import { DAY, HOUR, MINUTE, timeText } from "./telemetry/clock.ts";
 import type { Fleet } from "./telemetry/fleet.ts";
 import type { Moment } from "./telemetry/moment.ts";
@@ -45,7 +45,7 @@ export function addMessages(sample: Sample, fleet: Fleet): void {
   const commands = ["SET;RPT_ON=30", "GET;VERSION", "CFG;PCFG 1;RELOAD", "INJ;120;1=1;2=0;3=1;4=1"];
   const sent = Math.min(120, vehicles.length);
   for (let index = 0; index < sent; index++) {
-    const ago = ((sent - index) * 24 * 20) / sent;
+    const ago = ((sent - index - scatter(index, 100) / 125) * 24 * 20) / sent;
     const waiting = index > sent - 5;
     sample.add("system", "Outbox", {
       DeviceSerialCode: fleet.serialCode(pick(vehicles, random()).product),

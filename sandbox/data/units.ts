@@ -31,14 +31,15 @@ interface UnitTypeLine {
   approval: boolean;
   detail: boolean;
   name: Names;
+  text: string;
 }
 
 // prettier-ignore
 const unitTypes: readonly UnitTypeLine[] = [
-  { kind: 'region', icon: 'office', color: '#2149c1', mapView: true, canChange: false, approval: false, detail: false, name: { tr: 'Bölge Müdürlüğü', en: 'Regional office', es: 'Dirección regional' } },
-  { kind: 'branch', icon: 'warehouse', color: '#215e7a', mapView: true, canChange: true, approval: true, detail: true, name: { tr: 'Şube', en: 'Branch', es: 'Sucursal' } },
-  { kind: 'site', icon: 'site', color: '#8a5a00', mapView: true, canChange: true, approval: false, detail: true, name: { tr: 'Şantiye', en: 'Construction site', es: 'Obra' } },
-  { kind: 'service', icon: 'workshop', color: '#8a2f2f', mapView: true, canChange: false, approval: true, detail: true, name: { tr: 'Yetkili Servis', en: 'Authorized service', es: 'Servicio autorizado' } },
+  { kind: 'region', icon: 'office', color: '#2149c1', mapView: true, canChange: false, approval: false, detail: false, name: { tr: 'Bölge Müdürlüğü', en: 'Regional office', es: 'Dirección regional' }, text: 'Şube ve şantiyelerin bağlı olduğu yönetim' },
+  { kind: 'branch', icon: 'warehouse', color: '#215e7a', mapView: true, canChange: true, approval: true, detail: true, name: { tr: 'Şube', en: 'Branch', es: 'Sucursal' }, text: 'Bir ilin araçlarından sorumlu birim' },
+  { kind: 'site', icon: 'site', color: '#8a5a00', mapView: true, canChange: true, approval: false, detail: true, name: { tr: 'Şantiye', en: 'Construction site', es: 'Obra' }, text: 'Makinelerin çalıştığı geçici saha' },
+  { kind: 'service', icon: 'workshop', color: '#8a2f2f', mapView: true, canChange: false, approval: true, detail: true, name: { tr: 'Yetkili Servis', en: 'Authorized service', es: 'Servicio autorizado' }, text: 'Bakım ve onarım yapan atölye' },
 ];
 
 type Line = readonly [id: number, parent: number | null, kinds: string, name: string, city: number, latitude: number, longitude: number]; // prettier-ignore
@@ -161,10 +162,10 @@ export type UnitTypeIds = Record<UnitKind, number>;
 
 export function addUnits(sample: Sample): UnitTypeIds {
   const types = {} as UnitTypeIds;
-  for (const { kind, icon, color, mapView, canChange, approval, detail, name } of unitTypes) {
+  for (const { kind, icon, color, mapView, canChange, approval, detail, name, text } of unitTypes) {
     const row = sample.add("system", "UnitType", {
       CompanyId: sample.company,
-      Description: `${name.tr} birimleri`,
+      Description: text,
       IconId: iconId(sample.db, icon),
       IconColorCode: color,
       MapView: mapView,
@@ -189,7 +190,8 @@ function addUnit(sample: Sample, unit: SampleUnit, types: UnitTypeIds): Row {
   return sample.add("system", "Unit", {
     Id: id,
     ShortName: name,
-    FullName: name.includes(province) ? name : `${province} ${name}`,
+    // Behind a name of its own the noun takes an ending.
+    FullName: name.includes(province) ? name : `${province} ${name.replace(/Müdürlük$/, "Müdürlüğü")}`,
     ParentId: parent,
     CityId: city,
     Address: unit.kinds.includes("site") ? `${name} Mevkii` : `Organize Sanayi Bölgesi ${id}. Cadde No: ${id + 7}`,

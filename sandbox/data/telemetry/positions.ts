@@ -27,9 +27,9 @@ export function positionHistory(fleet: Fleet): (bounds: Bounds) => readonly Row[
     ...messageColumns(fleet, (moment) => moment),
     Id: ({ vehicle, minute }) => idOf(minute, vehicle.product["Id"]),
     Gpsvalid: ({ vehicle }) => vehicle.isPlaced,
-    GnssSpeed: ({ speed }) => speed,
+    GnssSpeed: ({ vehicle, speed }) => (vehicle.isPlaced ? speed : 0),
     GnssTrueCourse: ({ spot }) => Math.round(spot.course) % 360,
-    NumberOfSatalites: ({ vehicle, minute }) => (vehicle.isPlaced ? 8 + ((minute >> 3) % 7) : 0),
+    NumberOfSatalites: ({ vehicle, minute }) => (vehicle.isPlaced ? 8 + (((minute >> 3) + vehicle.second) % 7) : 0),
   });
   return (bounds) => {
     const { eq: id } = bounds["Id"] ?? {};

@@ -32,7 +32,7 @@ describe("units", () => {
     const toggle = (name: string) =>
       vi.waitFor(() => document.querySelector<HTMLElement>(`[aria-label="Toggle ${name}"]`)!.click());
     await vi.waitFor(() => expect(rows()).toHaveLength(1));
-    const root = "İstanbul Genel Müdürlük";
+    const root = "İstanbul Genel Müdürlüğü";
     back.sandbox.switches.next({ path: "Units", status: 500 });
     await toggle(root);
     await vi.waitFor(() => expect(rows()[1]).toContain("Liste okunamadı"));
