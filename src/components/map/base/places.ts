@@ -8,8 +8,15 @@ import { WORLD } from "./pieces";
 import { oceans, type SeaRow, seas, smallSeas } from "./seas";
 import { turkishTowns } from "./turkish-towns";
 
-/** The rank is 1 for the greatest. Behind it stands the Turkish name where that is another one. */
-export type PlaceRow = readonly [name: string, longitude: number, latitude: number, rank: 1 | 2 | 3 | 4, tr?: string];
+/** The rank is 1 for the greatest. Behind it stand the Turkish and the Spanish name where they are other ones. */
+export type PlaceRow = readonly [
+  name: string,
+  longitude: number,
+  latitude: number,
+  rank: 1 | 2 | 3 | 4,
+  tr?: string,
+  es?: string,
+];
 
 /** Names that look alike and show at the same scales, in metres of the map a pixel. */
 interface Kind {
@@ -76,8 +83,8 @@ function kindsIn(language: string): readonly Kind[] {
   ];
 }
 
-function town([own, Longitude, Latitude, , tr]: PlaceRow, language: string, font: string, ring: Picture): Thing {
-  const text = (language === "tr" && tr) || own;
+function town([own, Longitude, Latitude, , tr, es]: PlaceRow, language: string, font: string, ring: Picture): Thing {
+  const text = { tr, es }[language] || own;
   const name: Name = { text, font, color: themeColor("--zep-map-label"), rim: themeColor("--zep-map-land") };
   const [x, y] = toPoint({ Latitude, Longitude });
   return { x, y, picture: ring, name, spots: beside, isWhole: true };

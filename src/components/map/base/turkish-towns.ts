@@ -3,7 +3,7 @@ import type { PlaceRow } from "./places";
 /** Towns of Turkey, where most vehicles are, down to the size at which a driver still finds the way by them. */
 // prettier-ignore
 export const turkishTowns: readonly PlaceRow[] = [
-  ["İstanbul", 28.98, 41.01, 1], ["Ankara", 32.86, 39.93, 1], ["İzmir", 27.14, 38.42, 1], ["Bursa", 29.06, 40.19, 2],
+  ["İstanbul", 28.98, 41.01, 1, "", "Estambul"], ["Ankara", 32.86, 39.93, 1], ["İzmir", 27.14, 38.42, 1], ["Bursa", 29.06, 40.19, 2],
   ["Antalya", 30.71, 36.89, 2], ["Konya", 32.48, 37.87, 2], ["Eskişehir", 30.52, 39.78, 2],
   ["İzmit", 29.92, 40.77, 3], ["Adapazarı", 30.4, 40.78, 3], ["Manisa", 27.43, 38.61, 3],
   ["Balıkesir", 27.89, 39.65, 3], ["Çanakkale", 26.41, 40.15, 3], ["Tekirdağ", 27.51, 40.98, 3],
