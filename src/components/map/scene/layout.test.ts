@@ -44,4 +44,11 @@ describe("names on the map", () => {
       "chosen",
     ]);
   });
+
+  it("that never give way avoid what is chosen before anything else", () => {
+    const chosen = thing(0, 0, "chosen", { isChosen: true });
+    const distance = thing(0, 0, "distance", { picture: undefined, isNamed: true, spots: [[0, 3], [100, 3]] }); // prettier-ignore
+    const [, placed] = layOut([thing(100, -40, "other"), distance, chosen], 1, names);
+    expect(placed.label).toMatchObject({ right: 100 });
+  });
 });

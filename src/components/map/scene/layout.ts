@@ -19,8 +19,10 @@ const below: readonly Spot[] = [[0, 3]];
 export function layOut(things: readonly Thing[], resolution: number, names: Names): readonly Placed[] {
   const taken = new RBush<BBox>();
   const written = new RBush<BBox>();
+  const chosen = new RBush<BBox>();
   const boxOf = ({ picture, ...thing }: Thing) => picture && pictureBox(thing, picture, resolution);
   taken.load(things.flatMap((thing) => (thing.isWhole ? [] : (boxOf(thing) ?? []))));
+  chosen.load(things.flatMap((thing) => (thing.isChosen ? (boxOf(thing) ?? []) : [])));
   const placed: Placed[] = [];
   for (const thing of things.toReversed()) {
     const { name, spots = below } = thing;
@@ -39,11 +41,14 @@ export function layOut(things: readonly Thing[], resolution: number, names: Name
     }));
     const whole = thing.isWhole ? boxOf(thing) : undefined;
     const isCovered = whole && written.collides(whole);
-    const free = isCovered ? -1 : boxes.findIndex((box) => !taken.collides(box));
-    const spot = thing.isChosen || (thing.isNamed && free < 0) ? 0 : free;
+    const freeOf = (others: RBush<BBox>) => boxes.findIndex((box) => !others.collides(box));
+    const free = isCovered ? -1 : freeOf(taken);
+    // A name that never gives way is still cut by what is chosen, which lies above it.
+    const spot = thing.isChosen ? 0 : thing.isNamed && free < 0 ? Math.max(0, freeOf(chosen)) : free;
     if (spot >= 0) {
       for (const box of whole ? [boxes[spot], whole] : [boxes[spot]]) taken.insert(box);
       written.insert(boxes[spot]);
+      if (thing.isChosen) chosen.insert(boxes[spot]);
       placed.push({ ...thing, label: { picture: names.picture(name), right: middles[spot], down: spots[spot][1] } });
     } else if (thing.picture && !thing.isWhole) placed.push(thing);
   }

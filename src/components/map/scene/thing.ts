@@ -18,7 +18,7 @@ export interface Thing {
   readonly name?: Name;
   /** Where the name may stand; the first free spot counts. */
   readonly spots?: readonly Spot[];
-  /** The name never gives way: where no spot is free it stands in the first. */
+  /** The name never gives way: where no spot is free it stands in the first that nothing chosen covers. */
   readonly isNamed?: boolean;
   /** Where there is no room for the name, the picture doesn't show either. */
   readonly isWhole?: boolean;
