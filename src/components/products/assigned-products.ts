@@ -109,7 +109,7 @@ export const assignedFilters: readonly ZEPDetailedFilterData<Product>[] = [
 /** With two columns of buttons behind them. */
 export const assignedLayouts: readonly TableLayout[] = [
   { from: 960, columns: [80, "*", 168, 128, 160, 168, 104], rowHeight: 56 },
-  { from: 0, columns: [80, "*", 168, 128, 72, 72, 72], rowHeight: 56 },
+  { from: 0, columns: [80, "*", 152, 120, 72, 72, 72], rest: 152, rowHeight: 56 },
 ];
 
 /** The same as phones list it. */

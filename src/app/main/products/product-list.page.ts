@@ -51,9 +51,11 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
       { ...still, name: "FaultCount", label: "LCOD_LBL_VEHICLE_STATUS", cell: ProductSignsCellComponent },
     ],
     layouts: [
-      { from: 960, columns: [88, "30%", 0, 160, 192, "*", 96], rowHeight: 28 },
+      { from: 1200, columns: [88, "30%", 0, 160, 192, "*", 96], rowHeight: 28 },
+      // The signs are symbols alone, so the names get the room.
+      { from: 960, columns: [88, "*", 0, 144, 176, 112, 96], rowHeight: 28 },
       // The type stands below the name.
-      { from: 0, columns: [88, 0, "*", 144, 0, "35%", 96], rowHeight: 44 },
+      { from: 0, columns: [88, 0, "*", 144, 0, 112, 96], rowHeight: 44 },
     ],
     phoneRow: ProductRowComponent,
     details: [],
