@@ -97,8 +97,9 @@ export class ProductSignsCellComponent {
     </zep-machine-row>
   `,
   styles: `
+    /* They stand below the key, too, and need the room. */
     zep-product-chips:not(:empty) {
-      margin-top: 8px;
+      margin: 8px -44px 0 0;
     }
 
     div {
