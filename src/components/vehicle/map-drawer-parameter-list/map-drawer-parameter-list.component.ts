@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, resource, signal } from "@angular/core";
-import { format } from "date-fns";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
@@ -15,6 +14,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { readValue } from "~/providers/rest/read-value";
 import { Ages } from "~/providers/texts/ages";
+import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { isPartOfHour, parameterRows } from "./parameter-rows";
 
@@ -32,7 +32,7 @@ export class MapDrawerParameterListComponent {
   readonly toldAt = input<number>();
 
   protected readonly texts = inject(Texts);
-  protected readonly format = format;
+  protected readonly dates = inject(Dates);
   readonly #productTypes = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #parameters = inject(ParameterService);
