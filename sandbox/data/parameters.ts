@@ -52,7 +52,7 @@ export const parameters: readonly SampleParameter[] = [
   { id: 9, code: 'FUEL_RATE', unit: 16, min: 0, max: 0, canBus: true, bands: null, kinds: all, name: { tr: 'Anlık Yakıt Tüketimi', en: 'Fuel consumption now', es: 'Consumo instantáneo' } },
   { id: 40002, code: 'TOTAL_FUEL', unit: 15, min: 0, max: 0, canBus: true, bands: null, kinds: all, name: { tr: 'Toplam Yakıt Tüketimi', en: 'Total fuel used', es: 'Combustible total consumido' } },
   { id: 40000, code: 'WORKING_TIME_TODAY', unit: 12, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Günlük Çalışma Süresi', en: 'Daily working time', es: 'Tiempo de trabajo diario' } },
-  { id: 22, code: 'IDLE_TIME', unit: 14, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Rölanti Süresi', en: 'Idle time', es: 'Tiempo en ralentí' } },
+  { id: 22, code: 'IDLE_TIME', unit: 14, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Günlük Rölanti Süresi', en: 'Daily idle time', es: 'Tiempo diario en ralentí' } },
   { id: 53, code: 'BATTERY_VOLTAGE', unit: 8, min: 0, max: 32, canBus: false, bands: null, kinds: all, name: { tr: 'Akü Gerilimi', en: 'Battery voltage', es: 'Tensión de la batería' } },
   { id: 59, code: 'SIGNAL_LEVEL', unit: 29, min: 0, max: 100, canBus: false, bands: null, kinds: all, name: { tr: 'Sinyal Seviyesi', en: 'Signal level', es: 'Nivel de señal' } },
   { id: 54, code: 'DEVICE_BATTERY', unit: 33, min: 0, max: 100, canBus: false, bands: null, kinds: all, name: { tr: 'Cihaz Pil Seviyesi', en: 'Device battery', es: 'Batería del dispositivo' } },

@@ -54,7 +54,7 @@ const formulas: Record<number, (moment: Moment) => number> = {
   16: ({ vehicle, spell }) => Number(chance(vehicle.seed, Math.floor(spell.day / 12), 15) < 0.06),
   26: (moment) => hours(moment) * 3600 * 0.05,
   27: (moment) => hours(moment) * 60 * 0.14,
-  28: () => 0,
+  28: (moment) => hours(moment) * 3600 * 0.02,
   29: ({ vehicle }) => Number(chance(vehicle.seed, 0, 19) < 0.7),
   245: ({ vehicle }) => Number(chance(vehicle.seed, 0, 16) > 0.03),
   46: ({ vehicle }) => [412, 415, 415, 418][Math.floor(4 * chance(vehicle.seed, 0, 17))],
