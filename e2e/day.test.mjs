@@ -36,6 +36,8 @@ test("An excavator is lent out, leaves its site, has a fault and a service, and 
 
   await page.goto("/geofence-breach");
   await page.getByRole("button", { name: fence, exact: true }).click();
+  // Others may have left it since.
+  await search(page, machine.Name);
   await row.filter({ hasText: operator }).first().getByRole("link").click();
   await page.waitForURL(/geofence-breach\/map\/\d+$/);
   await page.locator("canvas").first().waitFor();

@@ -59,6 +59,18 @@ test("A phone shows every value and reaches every action but sorting and the wor
   assert.equal(await widest(), phone.width);
 });
 
+test("The page bar stays in sight below a phone's rows, in tabs, too", async (t) => {
+  const page = await open(t, "/home", { user, size: phone });
+  for (const address of ["/users", "/translations", "/units", "/product-types"]) {
+    await page.goto(address);
+    const bar = page.locator("zep-paginator:visible");
+    await bar.getByText("1 – ").waitFor();
+    await page.locator("tr.row:visible").nth(5).waitFor();
+    const { y, height } = await bar.boundingBox();
+    assert.ok(y + height <= phone.height - 55, address);
+  }
+});
+
 test("The keyboard opens rows and records, and each page begins at its top", async (t) => {
   const page = await open(t, "/simcards", { user, size: { width: 1440, height: 500 } });
   const row = page.getByRole("row").nth(1);

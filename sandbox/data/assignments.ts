@@ -13,11 +13,17 @@ export function addAssignments({ sample, products }: Customer): void {
   const active = products.filter(({ StatusId }) => StatusId === 1);
   const operators = addOperators(sample, Math.min(3000, Math.ceil(active.length * 0.8)));
   const random = sample.random("assignments");
-  const given = new Set<Row>();
+  // Old and new products alike have their operators.
+  const given = operators.map((_, index) => active[Math.floor((index * active.length) / operators.length)]);
+  const held = new Set(given);
+  // First, or he would fill the first page of the list, which begins with the last record.
+  addBusyOperator(
+    sample,
+    operators.findLast(({ StatusId }) => StatusId === 1),
+    active.filter((product) => !held.has(product)),
+  );
   for (const [index, operator] of operators.entries()) {
-    // Old and new products alike have their operators.
-    const product = active[Math.floor((index * active.length) / operators.length)];
-    given.add(product);
+    const product = given[index];
     const since = 5 + Math.floor(random() * 300);
     // Whoever is passive has given everything back.
     const open = operator["StatusId"] === 1 && (index === 0 || random() < 0.8);
@@ -25,11 +31,6 @@ export function addAssignments({ sample, products }: Customer): void {
     if (open) addOpen(sample, operator, product, index, since);
     else add(sample, operator, product, since, Math.floor(since / 2));
   }
-  addBusyOperator(
-    sample,
-    operators.findLast(({ StatusId }) => StatusId === 1),
-    active.filter((product) => !given.has(product)),
-  );
   // Nobody has given back what was deleted meanwhile.
   for (const product of products.filter(({ StatusId }) => StatusId === 3).slice(0, 3))
     add(sample, operators[0], product, 90, -30, OPEN);

@@ -95,14 +95,13 @@ const features: readonly Feature[] = [
 const models: Readonly<Record<string, readonly string[]>> = {
   Ormaks: ['OX 140', 'OX 210', 'OX 250 LC', 'OX 330 LC', 'OX 380 LC', 'OX 480', 'OL 120', 'OL 150', 'OL 180', 'OL 220', 'OL 260', 'OL 300', 'OD 140', 'OD 180'],
   Kavrak: ['K 18', 'K 24', 'K 32 Yol'],
-  Diğer: [],
 };
 
 const same = (name: string): Names => ({ tr: name, en: name, es: name });
 
 // prettier-ignore
 const spareFeatures: readonly Feature[] = [
-  { key: 'make', types: [], name: { tr: 'Ataşman Markası', en: 'Attachment make', es: 'Marca del implemento' }, values: Object.keys(models).map(same) },
+  { key: 'make', types: [], name: { tr: 'Ataşman Markası', en: 'Attachment make', es: 'Marca del implemento' }, values: [...Object.keys(models).map(same), { tr: 'Diğer', en: 'Other', es: 'Otra' }] },
   { key: 'model', parent: 'make', types: [], name: { tr: 'Ataşman Modeli', en: 'Attachment model', es: 'Modelo del implemento' }, values: Object.entries(models).flatMap(([parent, names]) => names.map((name) => ({ parent, ...same(name) }))) },
   { key: 'cab', types: [], name: { tr: 'Kabin', en: 'Cab', es: 'Cabina' }, values: [{ tr: 'Kapalı', en: 'Closed', es: 'Cerrada' }, { tr: 'Açık', en: 'Open', es: 'Abierta' }] },
   { key: 'drive', types: [], name: { tr: 'Çekiş', en: 'Drive', es: 'Tracción' }, values: ['4×2', '4×4', '6×4', '8×4'].map(same) },

@@ -46,7 +46,9 @@ export function addCompanies(sample: Sample): void {
   const { db } = sample;
   for (const [index, company] of companies.entries()) {
     const { id, name, fullName, status, info } = company;
-    const mail = `info@${company.brand}.example.com`;
+    // The last one has no brand of its own.
+    const host = `${status === 2 ? "taskiran" : company.brand}.example.com`;
+    const mail = `info@${host}`;
     db.create("system", "Company", {
       Id: id,
       Name: name,
@@ -54,7 +56,7 @@ export function addCompanies(sample: Sample): void {
       Email: mail,
       Phone: `+90212555${1000 + id}`,
       Address: `Sanayi Mahallesi, Atölyeler Caddesi No: ${id}`,
-      WebSite: `https://${company.brand}.example.com`,
+      WebSite: `https://${host}`,
       Info: info,
       ErpId: `C-${10200 + id}`,
       CityId: company.city,
@@ -64,10 +66,10 @@ export function addCompanies(sample: Sample): void {
       AssetsPath: company.brand,
       // That of the last one stands on another host, from which the client shows no pictures.
       MailTemplateLogo:
-        status === 2 ? "https://taskiran.example.com/logo.png" : `/assets/images/${company.brand}/hvIcons/hv-logo.png`,
+        status === 2 ? `https://${host}/logo.png` : `/assets/images/${company.brand}/hvIcons/hv-logo.png`,
       MailTemplateIosAdress: `https://apps.example.com/tr/${company.brand}-filo`,
       MailTemplateGooglePlayAdress: `https://play.example.com/${company.brand}-filo`,
-      MailTemplateWebAdress: `https://filo.${company.brand}.example.com`,
+      MailTemplateWebAdress: `https://filo.${host}`,
       CreatedTime: sample.day(1500 - 300 * index),
     });
     db.create("system", "CompanyThemeSettings", {

@@ -215,14 +215,16 @@ function addActivity(sample: Sample, users: readonly Row[]): void {
 export function addOperators(sample: Sample, count: number): readonly Row[] {
   const random = sample.random("operators");
   const units = unitsOf(sample.company).filter(({ kinds, closed }) => !closed && !kinds.includes("region"));
-  return Array.from({ length: count }, (_, index) =>
-    sample.add("system", "UserOperator", {
-      Name: index ? pick(names, random()) : "Mehmet",
-      Surname: index ? pick(surnames, random()) : "Şahingöz",
+  return Array.from({ length: count }, (_, index) => {
+    // Nobody is called like somebody else as long as there are names.
+    const name = scatter(index, names.length * surnames.length, names.indexOf("Mehmet"));
+    return sample.add("system", "UserOperator", {
+      Name: names[name % names.length],
+      Surname: surnames[Math.floor(name / names.length)],
       IdentityNumber: index % 11 === 7 ? null : `1${String(scatter(index, 10 ** 10, 4_281_906_553)).padStart(10, "0")}`,
       UnitId: index ? pick(units, random()).id : pick(units, 0).id,
       StatusId: index % 23 === 19 ? 2 : 1,
       CreatedTime: sample.day(30 + random() * 1400, random()),
-    }),
-  );
+    });
+  });
 }

@@ -74,7 +74,10 @@ export function addRights(db: Database): void {
       const names = { tr: `${tr} – ${action.tr}`, en: `${en} – ${action.en}`, es: `${es} – ${action.es}` };
       if (id !== null) addRight(db, id, name + action.name, `LCOD_LBL_RIGHT_${action.name.toUpperCase()}_DESC`, names);
     }
-  for (const [id, name, tr, en, es] of single) addRight(db, id, name, "LCOD_LBL_RIGHT_SPECIAL_DESC", { tr, en, es });
+  for (const [id, name, tr, en, es] of single) {
+    const action = actions.find((one) => en.endsWith(` – ${one.en}`));
+    addRight(db, id, name, `LCOD_LBL_RIGHT_${(action?.name ?? "Special").toUpperCase()}_DESC`, { tr, en, es });
+  }
 }
 
 function addRight(db: Database, id: number, name: string, description: string, names: Names): void {

@@ -18,7 +18,9 @@ const looks = {
 @Component({
   selector: "zep-debt-state",
   imports: [ChipComponent],
-  template: `<span [zepChip]="state().look" [icon]="state().icon">{{ texts.get(state().text) }}</span>`,
+  template: `<span [zepChip]="state().look" [icon]="state().icon" [title]="texts.get(state().text)">{{
+    texts.get(state().text)
+  }}</span>`,
   styles: `
     @use "theme/widths";
 
@@ -29,7 +31,20 @@ const looks = {
     // The symbols stand below the column's heading, whether they have a ground or not.
     @include widths.wide {
       :host {
+        container-type: inline-size;
+      }
+
+      .late {
         margin-left: -4px;
+      }
+    }
+
+    // Where there is no room for words, the symbols have to do.
+    @container (width < 80px) {
+      span {
+        gap: 0;
+        padding-right: 4px;
+        font-size: 0;
       }
     }
   `,

@@ -35,6 +35,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
       },
       { name: "Value", label: "LCOD_LBL_VALUE", fxShow: "xs" },
     ],
+    layouts: [{ from: 0, columns: ["34%", 88, "*", 72], rowHeight: 28 }],
     actionColumns: [
       {
         icon: "edit",

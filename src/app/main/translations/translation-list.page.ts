@@ -24,12 +24,6 @@ import { TranslatedRecordsComponent } from "./translated-records.component";
       }
     </zep-tabs>
   `,
-  styles: `
-    :host {
-      display: grid;
-      height: 100%;
-    }
-  `,
 })
 export class TranslationListPage {
   readonly #service = inject(LanguageService);

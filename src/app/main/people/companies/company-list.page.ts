@@ -30,7 +30,7 @@ export class CompanyListPage extends BaseListPageComponent<Company> {
     ],
     layouts: [
       { from: 1040, columns: [160, "*", 176, 96, 80, 136, 152, 80], rowHeight: 28 },
-      { from: 0, columns: [152, "*", 0, 96, 80, 0, 152, 80], rowHeight: 28 },
+      { from: 0, columns: [136, "*", 0, 88, 80, 0, 144, 64], rowHeight: 28 },
     ],
     record: { at: "/companies", name: "LCOD_LBL_COMPANY_DETAIL" },
     filterString: ["Name", "NameFull", "Email", "Phone", "Address"],

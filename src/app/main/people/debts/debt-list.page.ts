@@ -12,6 +12,7 @@ import {
   stateFilter,
   statusColumn,
 } from "~/components/operators/debt-list-parts";
+import { DebtPeriodComponent } from "~/components/operators/debt-period.component";
 import { isBelated } from "~/components/operators/debt-state";
 import { Abilities } from "~/models/abilities";
 import type { Debt } from "~/models/system/records";
@@ -46,12 +47,14 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
         names: ["Product.Name", "Product.SerialNo"],
       },
       statusColumn,
-      { ...startColumn, fxShow: "xs", pipe: "date" },
+      { ...startColumn, fxShow: "xs", pipe: "date", cell: DebtPeriodComponent, names: ["StartDate", "EndDate"] },
       { ...endColumn, fxShow: "xs", pipe: "date" },
     ],
     layouts: [
       { from: 1040, columns: [112, 120, "*", 128, 176, 160, 96, 72], rest: 200, rowHeight: 28 },
-      { from: 0, columns: [104, 112, "*", 120, 144, 144, 72, 64], rest: 140, rowHeight: 44 },
+      { from: 900, columns: [104, 112, "*", 120, 144, 144, 72, 64], rest: 140, rowHeight: 44 },
+      { from: 768, columns: [96, 104, "*", 120, 200, 0, 72, 64], rest: 112, rowHeight: 44 },
+      { from: 0, columns: [88, 92, "*", 72, 200, 0, 72, 56], rest: 104, rowHeight: 44 },
     ],
     phoneRow: DebtRowComponent,
     isAlarming: (debt) => isBelated(debt, this.#ages.now()),

@@ -28,6 +28,7 @@ export class DebtListComponent extends BaseListPageComponent<Debt> {
       { ...endColumn, fxShow: "xs", pipe: "longDate", sortDisabled: true },
       { ...statusColumn, sortDisabled: true },
     ],
+    layouts: [{ from: 0, columns: ["*", 184, 184, 128, 68], rest: 120, rowHeight: 28 }],
     details: [],
     record: { at: "/debts", name: "LCOD_LBL_DEBT_DETAIL", ability: Abilities.debtView },
     filterString: ["Product/Name"],

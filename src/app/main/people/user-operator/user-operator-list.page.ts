@@ -26,7 +26,7 @@ import { DebtService } from "~/providers/entities/debt.service";
 import { UserOperatorService } from "~/providers/entities/user-operator.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
-import { HeldPictureComponent, HeldProductRowComponent, PeriodComponent } from "./held-product.component";
+import { HeldPictureComponent, HeldPeriodComponent, HeldProductRowComponent } from "./held-product.component";
 
 /** The operators, with the products that the chosen one has and had. */
 @Component({
@@ -114,13 +114,14 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
         type: "multi-line",
         names: ["Product.Name", "Product.SerialNo"],
       },
-      { ...startColumn, fxShow: "xs", pipe: "longDate", cell: PeriodComponent, names: ["StartDate", "EndDate"] },
+      { ...startColumn, fxShow: "xs", pipe: "longDate", cell: HeldPeriodComponent, names: ["StartDate", "EndDate"] },
       { ...endColumn, fxShow: "xs", pipe: "longDate" },
       statusColumn,
     ],
     layouts: [
       { from: 1000, columns: [80, "*", 192, 192, 152, 72], rowHeight: 56 },
-      { from: 0, columns: [80, "*", 232, 0, 152, 72], rowHeight: 56 },
+      { from: 700, columns: [80, "*", 232, 0, 152, 72], rowHeight: 56 },
+      { from: 0, columns: [76, "*", 224, 0, 68, 56], rest: 104, rowHeight: 56 },
     ],
     phoneRow: HeldProductRowComponent,
     notExpandable: true,

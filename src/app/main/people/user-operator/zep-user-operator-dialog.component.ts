@@ -28,7 +28,7 @@ import { UserOperatorService } from "~/providers/entities/user-operator.service"
     <zep-record-dialog [page]="this">
       <!-- Asked for, but an operator can do without for a while. -->
       <zep-auto-complete
-        [label]="texts.get('LCOD_LBL_UNIT') + ' *'"
+        [label]="texts.get('LCOD_LBL_UNIT') + (isEditing() ? ' *' : '')"
         displayName="ShortName"
         [service]="units"
         [formField]="form.Unit"

@@ -33,7 +33,7 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
     ],
     layouts: [
       { from: 900, columns: ["*", 64, 208, "*", 88, 152], rowHeight: 28 },
-      { from: 0, columns: ["*", 0, 0, "*", 88, 152], rowHeight: 28 },
+      { from: 0, columns: ["*", 0, 0, "*", 80, 144], rowHeight: 28 },
     ],
     filterString: ["Url", "AttemptStatus", "User/UserName"],
     detailedFilters: [

@@ -34,7 +34,7 @@ export class UserListPage extends BaseListPageComponent<User> {
     ],
     layouts: [
       { from: 900, columns: [120, 120, 84, 92, 136, "*", 96, 80], rowHeight: 28 },
-      { from: 0, columns: ["*", "*", 84, 92, 0, "*", 96, 80], rest: 120, rowHeight: 28 },
+      { from: 0, columns: [100, 104, 80, 84, 0, "*", 84, 64], rowHeight: 28 },
     ],
     phoneRow: UserRowComponent,
     actionColumns: [
