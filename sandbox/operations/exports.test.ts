@@ -50,9 +50,9 @@ describe("Exports of reports", () => {
   });
 
   it("show the machines and figures of the chart", async () => {
-    const report = client.db.source("system", "ProductReport").where("ReportName", "Şube Araçları Çalışma Saati")[0];
+    const report = client.db.source("system", "ProductReport").where("ReportName", "Şube Makineleri Çalışma Saati")[0];
     const sheets = await client.sheets(`GET system/ProductReports/Export(key=${report["Id"]})?processType=max`);
-    const [[, ...names], ...rows] = sheets["Şube Araçları Çalışma Saati"];
+    const [[, ...names], ...rows] = sheets["Şube Makineleri Çalışma Saati"];
     const types = names.map((name) => client.db.source("system", "Product").where("Name", name)[0]["ProductTypeId"]);
     expect(new Set(types)).toEqual(new Set([report["ProductTypeId"]]));
     // A point a day: the hours that were worked on it.
