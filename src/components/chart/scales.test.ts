@@ -27,7 +27,7 @@ describe("The scales of a chart", () => {
         [place, clock, day?.slice(0, 5)].filter((part) => part !== undefined).join(" "),
       );
     expect(shown(at(1), at(1, 6), at(2, 7), at(2, 12), at(2, 23))).toEqual(["0 00:00 01/03", "1 06:00", "2 07:00 02/03", "3 12:00", "4 23:00"]); // prettier-ignore
-    expect(shown(at(1), at(2), at(4), at(5))).toEqual(["0 01/03", "1 02/03", "2 04/03", "3"]);
+    expect(shown(at(1), at(2), at(4), at(5))).toEqual(["0 01/03", "1 02/03", "2 04/03", "3 05/03"]);
   });
 
   it.each([

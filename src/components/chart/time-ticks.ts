@@ -26,20 +26,27 @@ const GAP = 8;
 const NARROW = 600;
 const NARROW_CLOCK_WIDTH = 64;
 
-/** What to mark between two times on so many pixels. Values that belong to whole days need no clock. */
-export function timeTicks(from: number, to: number, width: number, isDaily = false): TimeTick[] {
+/** What to mark between two times on so many pixels. */
+export function timeTicks(from: number, to: number, width: number): TimeTick[] {
+  return marks(from, to, width).map((tick) =>
+    fitting(tick, to > from ? ((to - tick.time) / (to - from)) * width : width),
+  );
+}
+
+/** What would reach beyond the drawing is left out, or it would press that together. */
+function fitting(tick: TimeTick, room: number): TimeTick {
+  const fits = { day: room >= TEXT_WIDTH.day, clock: room >= TEXT_WIDTH.clock };
+  return { ...tick, day: fits.day ? tick.day : undefined, clock: fits.clock ? tick.clock : undefined };
+}
+
+/** Values that belong to whole days need no clock. */
+function marks(from: number, to: number, width: number, isDaily = false): TimeTick[] {
   const isNarrow = width < NARROW;
   const hours = Math.max(1, to - from) / HOUR;
   const least = (hours * (isNarrow ? NARROW_CLOCK_WIDTH : CLOCK_WIDTH)) / width;
   const step = steps.find((step) => step >= least);
   const isClock = step && !isDaily && !(isNarrow && hours > 24);
-  const ticks = isClock ? clocks(from, to, width, step) : days(from, to, width);
-  // What would reach beyond the drawing is left out, or it would press that together.
-  return ticks.map((tick) => {
-    const room = to > from ? ((to - tick.time) / (to - from)) * width : width;
-    const fits = { day: room >= TEXT_WIDTH.day, clock: room >= TEXT_WIDTH.clock };
-    return { ...tick, day: fits.day ? tick.day : undefined, clock: fits.clock ? tick.clock : undefined };
-  });
+  return isClock ? clocks(from, to, width, step) : days(from, to, width);
 }
 
 function days(from: number, to: number, width: number): TimeTick[] {
@@ -78,21 +85,24 @@ function clocks(from: number, to: number, width: number, step: number): TimeTick
 /** The same for steps that stand side by side: a mark belongs to the next one there is, and tells that one's own time. */
 export function stepTicks(steps: readonly number[], from: number, to: number, width: number): Map<number, TimeTick> {
   const ticks = new Map<number, TimeTick>();
-  if (!steps.length) return ticks;
-  for (const { time, clock, day, isDay } of timeTicks(from, to, width, areDaily(steps))) {
+  const shown = steps.filter((step) => step >= from && step <= to);
+  if (!shown.length) return ticks;
+  const pitch = width / shown.length;
+  for (const { time, clock, day, isDay } of marks(from, to, width, areDaily(steps))) {
     const place = steps.findIndex((step) => step >= time);
     const own = steps[place];
     // Marks without steps of their own fall together.
     const former = ticks.get(place);
-    ticks.set(place, {
+    const tick = {
       time: own,
       clock: clock && format(own, "HH:mm"),
       day: (day ?? former?.day) && dayText(own),
       isDay: isDay || !!former?.isDay,
-    });
+    };
+    // The text stands below the middle of its step.
+    ticks.set(place, fitting(tick, (2 * (shown.length - shown.indexOf(own)) - 1) * pitch));
   }
-  const count = steps.filter((step) => step >= from && step <= to).length;
-  return new Map(apart([...ticks], width / count));
+  return new Map(apart([...ticks], pitch));
 }
 
 /** Where steps are missing, marks come nearer to each other than their texts allow. Those of days stay. */
