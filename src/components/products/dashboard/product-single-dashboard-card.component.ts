@@ -128,6 +128,11 @@ const pictures = new Map<number, string>([
       font: 400 12px/16px var(--mat-sys-body-small-font);
     }
 
+    /* Where it is wider than its place, it reaches beyond both sides alike. */
+    zep-gauge {
+      justify-self: center;
+    }
+
     zep-gauge + small {
       margin-top: -2px;
       text-align: center;
