@@ -47,14 +47,15 @@ const MOST = 9;
       display: grid;
       flex: 1;
       align-content: start;
+      overflow: hidden;
     }
 
+    /* The first column begins with its texts: the edge hides the line before it. */
     ul {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
-      margin: 0;
+      margin: 0 0 0 -16px;
       padding: 0;
-      overflow: hidden;
       list-style: none;
     }
 
@@ -64,10 +65,6 @@ const MOST = 9;
       box-shadow:
         -1px 0 var(--mat-sys-outline-variant),
         0 -1px var(--mat-sys-outline-variant);
-
-      &:nth-child(3n + 1) {
-        padding-left: 0;
-      }
     }
 
     h3 {
@@ -76,9 +73,10 @@ const MOST = 9;
       font-weight: 600;
     }
 
+    /* Numbers of devices have 15 digits and stay whole. What they are called takes the rest. */
     dl {
       display: grid;
-      grid-template-columns: minmax(0, 1fr) minmax(0, 2fr);
+      grid-template-columns: minmax(0, max-content) minmax(min(17ch, 100%), max-content);
       gap: 0 8px;
       margin: 0;
       font: var(--mat-sys-body-small);
@@ -99,13 +97,16 @@ const MOST = 9;
       }
     }
 
+    /* There are never more than three rows. */
+    @media (width < 1280px) {
+      ul:where(:not(:has(> :nth-child(7)))) {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+      }
+    }
+
     @include widths.phone {
       ul {
         grid-template-columns: minmax(0, 1fr);
-      }
-
-      li {
-        padding-left: 0;
       }
     }
   `,
