@@ -65,7 +65,7 @@ import { Texts } from "~/providers/texts/texts";
       min-height: 40px;
     }
 
-    /* Three fields and the buttons stay in one line. */
+    /* The buttons stay beside the three fields. */
     div {
       flex: 1 1 680px;
       min-width: 0;
@@ -82,10 +82,15 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     div > zep-date-range-picker {
+      --zep-dates-gap: 16px;
+
       flex: 1;
-      flex-wrap: nowrap;
-      gap: 16px;
       min-width: 0;
+
+      /* Just enough for a date with its time. */
+      @include widths.wide {
+        --zep-date-width: 164px;
+      }
     }
 
     /* Folded, the dates leave their room to the list. */
@@ -117,10 +122,6 @@ import { Texts } from "~/providers/texts/texts";
 
         &:not(.open) {
           display: none;
-        }
-
-        > zep-date-range-picker {
-          flex-wrap: wrap;
         }
 
         > span > :first-child {
