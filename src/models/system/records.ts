@@ -777,7 +777,7 @@ export interface Outbox {
   DeviceSerialCode: string;
   Body: string;
   IsSent: boolean;
-  /** UTC without a mark, as SendDateTime. */
+  /** Without offset, as SendDateTime. */
   CreateDateTime: string;
   SendDateTime: string | null;
 }
