@@ -2,7 +2,7 @@ import type { Type } from "@angular/core";
 
 import { mapCode } from "~/components/vehicle/map-code";
 import { Abilities } from "~/models/abilities";
-import type { OwnText } from "~/providers/texts/own-texts";
+import type { EarlyText } from "~/providers/texts/own-texts";
 import type serverTexts from "../../sandbox/texts.json";
 
 /** The back end's texts, as the sandbox has them. */
@@ -12,7 +12,7 @@ type ServerText = keyof typeof serverTexts;
 export interface Page {
   path: string;
   /** Key of the text that names the page, which may be one of the client's own: the bar shows it before page texts are in. */
-  title: ServerText | OwnText;
+  title: ServerText | EarlyText;
   /** The right that opens the page. */
   ability: Abilities;
   /** The right that opens the page for a new record, at "new" in the place of the id, where that is another one. */

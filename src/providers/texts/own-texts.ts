@@ -151,9 +151,12 @@ export const ownTexts = {
   exportHistory: { tr: "Dışa aktarım geçmişi", en: "Export history", es: "Historial de exportaciones" },
 } as const satisfies Record<string, Record<"tr" | "en" | "es", string>>;
 
+/** What can be shown before the texts of the pages are in. */
+export type EarlyText = keyof typeof ownTexts;
+
 /** Whether a title is one of the client's own. */
-export function isOwnTitle(key: string): key is keyof typeof ownTexts {
+export function isOwnTitle(key: string): key is EarlyText {
   return Object.hasOwn(ownTexts, key);
 }
 
-export type OwnText = keyof typeof ownTexts | keyof typeof pageTexts;
+export type OwnText = EarlyText | keyof typeof pageTexts;

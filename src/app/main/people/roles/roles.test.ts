@@ -68,7 +68,8 @@ describe("roles", () => {
     expect([rightsOf(4), names("other").at(-1)]).toEqual([former, "Giriş ve profil"]);
     await page.press("LCOD_LBL_SAVE");
     expect(rightsOf(4).toSorted()).toEqual([...former.filter((right) => right !== 3), 79].toSorted());
-    expect([names("granted").length, names("other").length]).toEqual([former.length, 116 - former.length]);
+    const all = back.table("Ability", "auth").all().length;
+    expect([names("granted").length, names("other").length]).toEqual([former.length, all - former.length]);
   });
 
   it("don't get back what somebody else took away meanwhile, and keep their new name", async () => {
