@@ -85,7 +85,7 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
       { from: 1208, columns: ["*", 176, 148, 152, 148, 204, 148, 72], rowHeight: 44 },
       // The bars tell the next hours, too.
       { from: 960, columns: ["*", 0, 148, 0, 148, 212, 148, 72], rowHeight: 44 },
-      { from: 0, columns: ["*", 212, 148], rowHeight: 44 },
+      { from: 0, columns: ["*", 212, 176], rowHeight: 44 },
     ],
     details: [{ name: "Description", label: "LCOD_LBL_DESCRIPTION" }],
     actionColumns: [

@@ -70,12 +70,16 @@ export class NotificationTypeComponent {
       display: none;
     }
 
+    /* What has happened often stands at the end of a message: it takes another line where it needs one. */
     :host-context(.high) {
+      display: block;
+      padding: 2px 0;
+
       notification-type,
       span {
         display: block;
-        overflow: hidden;
-        text-overflow: ellipsis;
+        text-wrap: pretty;
+        white-space: normal;
       }
 
       span {

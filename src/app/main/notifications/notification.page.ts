@@ -70,7 +70,7 @@ export class NotificationPage extends BaseListPageComponent<NotificationRow> {
     ],
     layouts: [
       { from: 1100, columns: [168, 180, "*", 112, 112, 112], rowHeight: 28 },
-      { from: 0, columns: [168, 0, "*", 72, 72, 72], rowHeight: 44 },
+      { from: 0, columns: [168, 0, "*", 64, 88, 88], rowHeight: 44 },
     ],
     phoneRow: NotificationCardComponent,
     notExpandable: true,
