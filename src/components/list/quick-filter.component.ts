@@ -37,15 +37,18 @@ const searchLanguage = new LateCode(() => import("./search-language.component"))
   styles: `
     @use "theme/widths";
 
+    // What stands beside it gets its room first, as long as this is long enough for a name.
     :host {
       display: flex;
-      flex: 0 1 320px;
+      flex: 1 1 176px;
       min-width: 0;
+      max-width: 320px;
     }
 
     @include widths.phone {
       :host {
         flex: 1;
+        max-width: none;
       }
     }
   `,
