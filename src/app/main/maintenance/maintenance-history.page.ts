@@ -89,6 +89,11 @@ export class MaintenanceHistoryPage extends BaseListPageComponent<MaintenanceHis
       { name: "MaintenanceWorkingHour", label: "LCOD_LBL_MAINTENANCE_WORKING_HOUR", fxShow: "xs", type: "number" },
       { name: "Description", label: "LCOD_LBL_DESCRIPTION", fxShow: "xs" },
     ],
+    // What was written takes the room that dates and figures don't need.
+    layouts: [
+      { from: 1216, columns: [120, 184, 184, 200, "*", 72], rowHeight: 28 },
+      { from: 0, columns: [0, 152, 128, 152, "*", 72], rowHeight: 28 },
+    ],
     actionColumns: [
       {
         icon: "notes",
