@@ -122,6 +122,16 @@ test("On tablets a row that opens leaves the columns as they are, and lists with
   await page.getByRole("status").getByText(`/ ${count}`).waitFor();
 });
 
+test("Faults, maintenance and geofences fit on an upright tablet with all their columns", async (t) => {
+  const page = await open(t, "/faults", { user, size: { width: 820, height: 1180 } });
+  for (const path of ["/faults", "/maintenances", "/geofences"]) {
+    await page.goto(path);
+    await page.getByRole("row").nth(1).waitFor();
+    const { x, width } = await page.getByRole("columnheader").last().boundingBox();
+    assert.ok(x + width <= 820, `${path}: ${x + width}`);
+  }
+});
+
 test("A notice leaves the buttons of a phone's form free, and a new record that is given up is gone", async (t) => {
   const page = await open(t, "/simcards", { user, size: phone, expected: /409/ });
   await page.getByRole("link", { name: "Ekle" }).tap();

@@ -80,7 +80,8 @@ export class FaultListPage extends BaseListPageComponent<FaultList> {
     ],
     layouts: [
       { from: 1100, columns: ["*", 348, 108, 188, 72], rowHeight: 28, rest: 376 },
-      { from: 0, columns: ["*", 256, 108, 188, 72], rowHeight: 44, rest: 232 },
+      { from: 860, columns: ["*", 256, 108, 188, 72], rowHeight: 44, rest: 232 },
+      { from: 0, columns: ["*", 168, 108, 188, 72], rowHeight: 44, rest: 232 },
     ],
     isAlarming: ({ FaultStatus }) => FaultStatus,
     phoneRow: FaultRowComponent,

@@ -76,6 +76,10 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
     :host-context(.high) {
       display: block;
 
+      .hours {
+        padding: 0;
+      }
+
       b {
         min-width: 5ch;
       }

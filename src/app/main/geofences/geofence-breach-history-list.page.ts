@@ -84,7 +84,8 @@ export class GeofenceBreachHistoryListPage extends BaseListPageComponent<Breach>
     ],
     layouts: [
       { from: 1080, columns: ["*", 156, 172, 196, 168, 120, 72], rowHeight: 44 },
-      { from: 0, columns: ["*", 156, 172, 196, 112, 120, 72], rowHeight: 44, rest: 112 },
+      { from: 940, columns: ["*", 156, 172, 196, 112, 120, 72], rowHeight: 44, rest: 112 },
+      { from: 0, columns: ["*", 132, 152, 152, 72, 88, 72], rowHeight: 44, rest: 112 },
     ],
     phoneRow: BreachRowComponent,
     notExpandable: true,

@@ -137,7 +137,8 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     dataColumns: assignedColumns,
     layouts: [
       { from: 960, columns: [80, "*", 264, 160, 280], rowHeight: 56 },
-      { from: 0, columns: [80, "*", 168, 128, 160], rowHeight: 56 },
+      { from: 696, columns: [80, "*", 168, 128, 160], rowHeight: 56 },
+      { from: 0, columns: [80, "*", 136, 128, 72], rowHeight: 56, rest: 112 },
     ],
     phoneRow: AssignedProductRowComponent,
     notExpandable: true,

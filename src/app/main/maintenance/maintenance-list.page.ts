@@ -71,7 +71,10 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     ],
     layouts: [
       { from: 1100, columns: [80, "*", 140, 380, 148, 64], rowHeight: 28 },
-      { from: 0, columns: [80, "*", 140, 212, 148, 64], rowHeight: 44 },
+      { from: 804, columns: [80, "*", 140, 212, 148, 64], rowHeight: 44 },
+      // The picture shows the type, and where there is no room for it either, the maintenance's dialog does.
+      { from: 664, columns: [80, "*", 0, 212, 148, 64], rowHeight: 44 },
+      { from: 0, columns: [0, "*", 0, 212, 148, 56], rowHeight: 44, rest: 112 },
     ],
     phoneRow: MaintenanceRowComponent,
     notExpandable: true,
