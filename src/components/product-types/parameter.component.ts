@@ -69,6 +69,11 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
       flag("IsVisibleInDashboard", "LCOD_LBL_PARAMETER_DASHBOARD_VISIBILITY"),
       flag("IsVisibleInReports", "LCOD_LBL_PARAMETER_REPORT_VISIBILITY"),
     ],
+    // Below 1000 pixels a parameter's name has the room of its code.
+    layouts: [
+      { from: 1000, columns: [120, "*", 124, 120, "*", 128, 116, 100], rest: 128, rowHeight: 28 },
+      { from: 0, columns: [120, "*", 96, 120, 0, 124, 116, 100], rest: 144, rowHeight: 28 },
+    ],
     notExpandable: true,
     isInherited: this.#isInherited,
     record: { at: ParameterDefinitionConfigComponent },
