@@ -8,7 +8,6 @@ import { LatestNotificationsComponent } from "~/app/layout/components/latest-not
 import { UserMenuComponent } from "~/app/layout/components/user-menu/user-menu.component";
 import { Drawers } from "~/app/layout/drawers";
 import { LayoutSettingsService } from "~/app/layout/layout-settings.service";
-import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Brand } from "~/providers/platform/brand";
 import { phoneLayout } from "~/providers/platform/phone-layout";
@@ -22,14 +21,7 @@ const starts = ["/", "/login", "/maps"];
 /** The bar above the page: its name and the way back, and what the user needs on every page. */
 @Component({
   selector: "toolbar",
-  imports: [
-    CutTextDirective,
-    HintButtonComponent,
-    LatestNotificationsComponent,
-    MatIcon,
-    MatIconButton,
-    UserMenuComponent,
-  ],
+  imports: [HintButtonComponent, LatestNotificationsComponent, MatIcon, MatIconButton, UserMenuComponent],
   host: { role: "banner" },
   template: `
     @if (hasLogo()) {
@@ -39,7 +31,7 @@ const starts = ["/", "/login", "/maps"];
     <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_BACK')" (click)="backClicked()">
       <mat-icon svgIcon="arrow_back" />
     </button>
-    <h1 zepCutText>{{ title() }}</h1>
+    <h1>{{ title() }}</h1>
     @if (!pages.isClosed("/notification")) {
       <latest-notifications canCopy />
     }
@@ -90,7 +82,10 @@ const starts = ["/", "/login", "/maps"];
       flex: 1;
       min-width: 0;
       margin: 0;
+      overflow: hidden;
       font: var(--mat-sys-title-large);
+      text-overflow: ellipsis;
+      white-space: nowrap;
     }
 
     img {
@@ -113,6 +108,16 @@ const starts = ["/", "/login", "/maps"];
 
       .separator {
         margin: 0;
+      }
+
+      /* Most names of pages fit with a second line. */
+      h1 {
+        display: -webkit-box;
+        -webkit-box-orient: vertical;
+        -webkit-line-clamp: 2;
+        line-height: 20px;
+        overflow-wrap: anywhere;
+        white-space: normal;
       }
     }
 
