@@ -72,7 +72,8 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
     // Below 1000 pixels a parameter's name has the room of its code.
     layouts: [
       { from: 1000, columns: [120, "*", 124, 120, "*", 128, 116, 100], rest: 128, rowHeight: 28 },
-      { from: 0, columns: [120, "*", 96, 120, 0, 124, 116, 100], rest: 144, rowHeight: 28 },
+      { from: 820, columns: [120, "*", 96, 120, 0, 124, 116, 100], rest: 144, rowHeight: 28 },
+      { from: 0, columns: [120, "*", 0, 120, 0, 124, 116, 100], rest: 144, rowHeight: 28 },
     ],
     notExpandable: true,
     isInherited: this.#isInherited,

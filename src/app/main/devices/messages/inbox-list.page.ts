@@ -40,7 +40,7 @@ export class InboxListComponent extends BaseListPageComponent<InboxMessage> {
     ],
     layouts: [
       { from: 1064, columns: [64, 128, 152, "*", 152, 80, 128, 120], rest: 240, rowHeight: 28 },
-      { from: 0, columns: [64, 80, 144, "*", 144, 80, 120, 88], rest: 100, rowHeight: 28 },
+      { from: 0, columns: [56, 88, 144, "*", 144, 80, 120, 88], rest: 100, rowHeight: 28 },
     ],
     phoneRow: MessageRowComponent,
     notExpandable: true,
