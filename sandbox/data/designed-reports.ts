@@ -138,7 +138,7 @@ const pairs = dials.flatMap((first, place) =>
 
 /** One value of many machines: more of them than a page of the list holds. */
 const singles = parametersOf("excavator")
-  .filter(({ unit }) => unit < 20)
+  .filter(({ unit, code }) => unit < 20 && code !== "SOFTWARE_VERSION")
   .map(({ id, name }): Design => ({
     name: { tr: `${name.tr} Karşılaştırması`, en: `${name.en} compared`, es: `${name.es}: comparación` },
     text: { tr: "Makinelere göre", en: "By machine", es: "Por máquina" },
