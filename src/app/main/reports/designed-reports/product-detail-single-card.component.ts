@@ -71,6 +71,8 @@ interface Trait {
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex: 1;
@@ -157,7 +159,7 @@ interface Trait {
       margin: auto;
     }
 
-    @media (width < 960px) {
+    @media (width < 1280px) {
       :host {
         flex-direction: column;
       }
@@ -171,7 +173,15 @@ interface Trait {
         width: 100%;
         border-right: none;
       }
+    }
 
+    @media (width < 960px) {
+      ul {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+      }
+    }
+
+    @include widths.phone {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }

@@ -41,7 +41,7 @@ import { ReportTitleComponent } from "./report-title.component";
     /* The brand, which grows with the head, stays whole. */
     :host {
       display: grid;
-      grid-template-columns: minmax(152px, 1fr) minmax(0, 4fr);
+      grid-template-columns: minmax(164px, 1fr) minmax(0, 4fr);
       min-height: 184px;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
       background: var(--mat-sys-surface);
