@@ -56,8 +56,10 @@ import { Texts } from "~/providers/texts/texts";
       background: var(--mat-sys-surface);
     }
 
-    zep-product-auto-complete {
-      max-width: 400px;
+    @include widths.wide {
+      zep-product-auto-complete {
+        max-width: 400px;
+      }
     }
 
     @include widths.phone {
