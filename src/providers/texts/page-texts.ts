@@ -299,7 +299,7 @@ export const pageTexts = {
   otherRights: { tr: "Verilmeyen yetkiler", en: "Other permissions", es: "Permisos no concedidos" },
   grant: { tr: "Ver", en: "Grant", es: "Conceder" },
   revoke: { tr: "Kaldır", en: "Revoke", es: "Quitar" },
-  marked: { tr: "{count} seçili", en: "{count} selected", es: "{count} seleccionados" },
+  marked: { tr: "{count} seçili", en: "{count} selected", es: "Seleccionados: {count}" },
   contact: { tr: "İletişim", en: "Contact", es: "Contacto" },
   mailTemplate: { tr: "E-posta şablonu", en: "Email template", es: "Plantilla de correo" },
   contactMail: {
