@@ -33,7 +33,7 @@ export class UserListPage extends BaseListPageComponent<User> {
       { name: "Email", label: "LCOD_LBL_EMAIL", fxShow: "xs" },
     ],
     layouts: [
-      { from: 900, columns: [120, 120, 84, 92, 136, "*", 96, 80], rowHeight: 28 },
+      { from: 900, columns: [108, 108, 84, 88, 132, "*", 92, 72], rowHeight: 28 },
       { from: 0, columns: [100, 104, 80, 84, 0, "*", 84, 64], rowHeight: 28 },
     ],
     phoneRow: UserRowComponent,
