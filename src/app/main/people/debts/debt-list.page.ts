@@ -54,6 +54,7 @@ export class DebtListPage extends BaseListPageComponent<Debt> {
       { from: 1040, columns: [112, 120, "*", 128, 176, 160, 96, 72], rest: 200, rowHeight: 28 },
       { from: 900, columns: [104, 112, "*", 120, 144, 144, 72, 64], rest: 140, rowHeight: 44 },
       { from: 768, columns: [96, 104, "*", 120, 200, 0, 72, 64], rest: 112, rowHeight: 44 },
+      { from: 720, columns: [96, 104, "*", 72, 200, 0, 72, 60], rest: 112, rowHeight: 44 },
       { from: 0, columns: [88, 92, "*", 72, 200, 0, 72, 56], rest: 104, rowHeight: 44 },
     ],
     phoneRow: DebtRowComponent,
