@@ -17,8 +17,7 @@ const fleets: readonly (readonly [name: string, belongs: (product: Row) => boole
   ["Kiralık & Taşeron", ({ Id }) => (Id as number) % 17 === 3],
   ["Bütün Araç ve Makineler", () => true],
   ["Yeni Filo", () => false],
-  // Somebody else's, of the same name.
-  ["Forklift Filosu", ({ $kind, Id }) => $kind === "forklift" && (Id as number) % 2 === 0],
+  ["Gece Vardiyası Forkliftleri", ({ $kind, Id }) => $kind === "forklift" && (Id as number) % 2 === 0],
 ];
 
 /** Adds the fleets and gives them, the largest first. Even those of a huge company stay within what a page can show. */

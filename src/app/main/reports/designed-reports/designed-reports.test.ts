@@ -129,10 +129,11 @@ describe("designed reports", () => {
   });
 
   it("run over the fleet that was chosen, also where two have one name", async () => {
+    const fleets = back.own("ProductGroup").filter(({ Name }) => String(Name).includes("Forklift"));
+    expect(fleets).toHaveLength(2);
+    back.table("ProductGroup").update(fleets[1], { Name: fleets[0]["Name"] });
     await open("Yakıt Özeti");
     await vi.waitFor(() => expect(titles()).toHaveLength(4));
-    const fleets = back.own("ProductGroup").filter(({ Name }) => Name === "Forklift Filosu");
-    expect(fleets).toHaveLength(2);
     const members = fleets.map(({ Id }) => back.table("ProductGroupToProduct").where("GroupId", Id).length);
     expect(members[0]).not.toBe(members[1]);
     document.querySelector<HTMLElement>("[choice] mat-select")!.click();
