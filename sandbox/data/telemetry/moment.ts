@@ -102,9 +102,10 @@ export class Moment {
   }
 }
 
-/** Where a machine works: now and again it is carried to a neighbouring site for two days, in the hour after its day begins. */
+/** Where a machine works: now and again it is carried to a neighbouring site for two days, some time before work begins. */
 function groundOf({ home, seed, rota }: Vehicle, minute: number): Point {
-  const visit = Math.floor(rota.dateOf(minute - 30) / 2);
+  const carried = 20 + 200 * chance(seed, Math.floor(rota.dateOf(minute) / 2), 25);
+  const visit = Math.floor(rota.dateOf(minute - carried) / 2);
   if (chance(seed, visit, 23) > 0.035) return home;
   const angle = 2 * Math.PI * chance(seed, visit, 24);
   return moved(home, 5.5 * Math.cos(angle), 5.5 * Math.sin(angle));
