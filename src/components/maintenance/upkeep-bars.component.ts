@@ -14,6 +14,8 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
           <b [class.reached]="bar.isReached">{{ bar.now }}</b>/{{ bar.due }} {{ texts.get(bar.unit) }}
         </span>
       </div>
+    } @empty {
+      <span class="from-sm">-</span>
     }
   `,
   styles: `
