@@ -20,7 +20,7 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   const [{ ParameterId }] = table("ParameterTranslation").where("Value", "Heater power");
 
   await page.getByRole("button", { name: "Add" }).click();
-  await choose(page, "Parameter source", "CAN Frame");
+  await choose(page, "Parameter source", "CAN Çerçevesi");
   await type("Rx CAN ID value", "0x1A");
   for (const name of ["CAN position", "CAN length", "CAN resolution", "CAN offset"]) await type(name, "8");
   await page.getByText("The value must be hexadecimal.").and(page.locator("mat-error")).waitFor();
@@ -34,10 +34,10 @@ test("From nothing to a value that units report: read from the CAN bus, worked o
   await add.click();
   const editor = page.getByRole("region", { name: "Parameter definition details" });
   await editor.waitFor({ state: "detached" });
-  await page.getByRole("heading", { name: "CAN Frame" }).waitFor();
+  await page.getByRole("heading", { name: "CAN Çerçevesi" }).waitFor();
 
   await page.getByRole("button", { name: "Add" }).click();
-  await choose(page, "Parameter source", "Generated");
+  await choose(page, "Parameter source", "Türetilmiş");
   await pick(page, "Input parameter 1", "Battery voltage");
   await pick(page, "Input parameter 2", "Engine speed");
   await choose(page, "Generated operation", "SCALE");

@@ -8,14 +8,14 @@ const DELETED = 3;
 /** A source is locked unless administrators may change it. */
 // prettier-ignore
 const sources: readonly (readonly [name: string, lock: 'locked' | 'open', status?: number])[] = [
-  ['CAN Frame', 'locked'], ['Generated', 'locked'], ['PGN Request', 'locked'], ['Dahili Sensör', 'open'], ['GNSS', 'open'],
+  ['CAN Çerçevesi', 'locked'], ['Türetilmiş', 'locked'], ['PGN İsteği', 'locked'], ['Dahili Sensör', 'open'], ['GNSS', 'open'],
   ['Padas', 'locked'], ['Seri Port (eski)', 'open', PASSIVE], ['Bluetooth Sensörü', 'open'], ['Uydu Modemi', 'locked'],
   ['Kızılötesi Okuyucu', 'open', PASSIVE], ['K-Line', 'open', DELETED],
 ];
 
 // prettier-ignore
 const variableTypes: readonly (readonly [id: number, name: string, status?: number])[] = [
-  [10, 'Boolean'], [11, 'Byte'], [12, 'Integer'], [13, 'Float'], [14, 'Double (eski)', PASSIVE], [15, 'Text'],
+  [10, 'Boolean'], [11, 'Byte'], [12, 'Integer'], [13, 'Float'], [14, 'Double', PASSIVE], [15, 'Text'],
   [16, 'Date', PASSIVE], [17, 'BCD', DELETED],
 ];
 

@@ -81,7 +81,7 @@ export function addMeasurements(sample: Sample, types: TypeIds): void {
     db.create("system", "Parameter", {
       Id: id,
       ShortDesc: code,
-      LongDesc: `${name.en} as reported by the device`,
+      LongDesc: `Cihazın bildirdiği değer: ${name.tr}`,
       CustomOrder: index + 1,
       IsCanBusOn: parameter.canBus,
       MinValue: min,

@@ -49,7 +49,7 @@ export const parameters: readonly SampleParameter[] = [
   { id: 5, code: 'ENGINE_OIL_PRESSURE', unit: 7, min: 0, max: 700, canBus: true, bands: [[0.15, BAD], [1, GOOD]], kinds: all, name: { tr: 'Motor Yağ Basıncı', en: 'Engine oil pressure', es: 'Presión del aceite del motor' } },
   { id: 6, code: 'FUEL_TEMPERATURE', unit: 1, min: 0, max: 90, canBus: true, bands: highIsBad, kinds: heavy, name: { tr: 'Yakıt Sıcaklığı', en: 'Fuel temperature', es: 'Temperatura del combustible' } },
   { id: 8, code: 'ENGINE_LOAD', unit: 4, min: 0, max: 100, canBus: true, bands: highIsBad, kinds: all, name: { tr: 'Motor Yükü', en: 'Engine load', es: 'Carga del motor' } },
-  { id: 9, code: 'FUEL_RATE', unit: 16, min: 0, max: 0, canBus: true, bands: null, kinds: all, name: { tr: 'Anlık Yakıt Tüketimi', en: 'Fuel consumption now', es: 'Consumo instantáneo' } },
+  { id: 9, code: 'FUEL_RATE', unit: 16, min: 0, max: 0, canBus: true, bands: null, kinds: all, name: { tr: 'Anlık Yakıt Tüketimi', en: 'Current fuel consumption', es: 'Consumo instantáneo' } },
   { id: 40002, code: 'TOTAL_FUEL', unit: 15, min: 0, max: 0, canBus: true, bands: null, kinds: all, name: { tr: 'Toplam Yakıt Tüketimi', en: 'Total fuel used', es: 'Combustible total consumido' } },
   { id: 40000, code: 'WORKING_TIME_TODAY', unit: 12, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Günlük Çalışma Süresi', en: 'Daily working time', es: 'Tiempo de trabajo diario' } },
   { id: 22, code: 'IDLE_TIME', unit: 14, min: 0, max: 0, canBus: false, bands: null, kinds: all, name: { tr: 'Günlük Rölanti Süresi', en: 'Daily idle time', es: 'Tiempo diario en ralentí' } },

@@ -3,14 +3,15 @@ import type { Sample } from "./sample.ts";
 
 /** When a device sends a value at once instead of with its next report. */
 
+/** Lists show their names as they are, forms look for a text of that name. */
 const supports: readonly { name: string; text: string; values: number; status?: number }[] = [
-  { name: "LCOD_LBL_TRIGGER_ON_CHANGE", text: "Değer değişince gönderir", values: 0 },
-  { name: "LCOD_LBL_TRIGGER_EVERY_SECONDS", text: "Verilen saniyede bir gönderir", values: 1 },
-  { name: "LCOD_LBL_TRIGGER_ABOVE", text: "Değer bu süre boyunca sınırın üstündeyse", values: 2 },
-  { name: "LCOD_LBL_TRIGGER_BELOW", text: "Değer bu süre boyunca sınırın altındaysa", values: 2 },
-  { name: "Bölgeye girince", text: "Cihazdaki bölgelerden birine girince: bölge sırası", values: 1 },
-  { name: "Sarsıntı", text: "Araç kapalıyken sarsılırsa: eşik (mg)", values: 1, status: 2 },
-  { name: "Deneme", text: "Deneme", values: 0, status: 3 },
+  { name: "ON_CHANGE", text: "Değer değişince gönderir", values: 0 },
+  { name: "EVERY_SECONDS", text: "Verilen saniyede bir gönderir", values: 1 },
+  { name: "ABOVE_LIMIT", text: "Değer bu süre boyunca sınırın üstündeyse", values: 2 },
+  { name: "BELOW_LIMIT", text: "Değer bu süre boyunca sınırın altındaysa", values: 2 },
+  { name: "ENTERS_ZONE", text: "Cihazdaki bölgelerden birine girince: bölge sırası", values: 1 },
+  { name: "SHAKEN", text: "Araç kapalıyken sarsılırsa: eşik (mg)", values: 1, status: 2 },
+  { name: "TEST", text: "Deneme", values: 0, status: 3 },
 ];
 
 interface Trigger {

@@ -96,7 +96,7 @@ describe("the parameters", () => {
       return found;
     });
     const headings = [...document.querySelectorAll("definition-section h3")].map(({ textContent }) => textContent);
-    expect(headings).toEqual(["CAN Frame", "Padas", "Seri Port (eski)"]);
+    expect(headings).toEqual(["CAN Çerçevesi", "Padas", "Seri Port (eski)"]);
     await (await tables[2].getActions("LCOD_LBL_PARAMETER_DEFINITION_DETAIL"))[0].click();
     const editor = await find(ZepSideEditorHarness);
     await editor.press("LCOD_LBL_EDIT");
@@ -165,7 +165,7 @@ describe("the parameters", () => {
     const page = await find(ZepDetailPageHarness);
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
     const support = await window.getHarness(ZepChoiceFieldHarness);
-    await support.choose("LCOD_LBL_TRIGGER_ON_CHANGE");
+    await support.choose("ON_CHANGE");
     await page.press("LCOD_LBL_ADD");
     const [step] = rows("TriggerDefinitionOperation", "TriggerDefinitionId", Id as number);
     expect(step).toMatchObject({ TriggerDefinitionSupportId: 1, StatusId: 1, ConditionParameterId: null });
