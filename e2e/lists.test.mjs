@@ -132,6 +132,27 @@ test("Faults, maintenance and geofences fit on an upright tablet with all their 
   }
 });
 
+test("On tablets all buttons of a row can be pressed, and the columns in sight take the whole width", async (t) => {
+  const page = await open(t, "/product-types/1?tab=faultDefinitions", { user, size: { width: 820, height: 1180 } });
+  const row = page.getByRole("row").nth(1);
+  const [box, button] = [await row.boundingBox(), await row.getByRole("button", { name: "Sil" }).boundingBox()];
+  assert.ok(button.x + button.width <= 820);
+  assert.equal(box.width, 820);
+  assert.ok(
+    await row
+      .getByRole("cell")
+      .last()
+      .evaluate((cell) => cell.scrollWidth <= cell.clientWidth),
+  );
+
+  await page.getByRole("button", { name: "Ekle" }).click();
+  const add = page.getByRole("row").nth(1).getByRole("button");
+  await add.waitFor();
+  // The button stands at the end of the row, not where a hidden column would be.
+  const { x, width } = await add.boundingBox();
+  assert.ok(x + width > 820 - 32, `${x + width}`);
+});
+
 test("A notice leaves the buttons of a phone's form free, and a new record that is given up is gone", async (t) => {
   const page = await open(t, "/simcards", { user, size: phone, expected: /409/ });
   await page.getByRole("link", { name: "Ekle" }).tap();

@@ -30,6 +30,7 @@ import type {
   DetailColumn,
   RowView,
   TableLayout,
+  WidthClass,
   ZEPDataTableActionColumnData,
   ZEPDataTableColumnData,
 } from "./columns";
@@ -96,15 +97,17 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly expandedElement = signal<T | undefined>(undefined);
   /** A click only marks the row. */
   protected readonly isMarking = computed(() => this.detailColumns()?.length === 0);
+  readonly #columns = computed(() => this.dataColumns().filter(({ fxShow }) => fxShow));
   protected readonly shownColumns = computed(() => {
     const widths = this.layout()?.columns;
-    return this.dataColumns()
-      .filter(({ fxShow }) => fxShow)
-      .filter((_, place) => widths?.[place] !== 0);
+    return this.#columns().filter((column, place) => widths?.[place] !== 0 && this.#isInSight(column));
   });
   protected readonly widths = computed(() => {
-    const actions = this.dataColumns().filter(({ fxShow }) => fxShow).length;
-    const isShown = (place: number) => place < actions || this.#mayUse(this.#actionGroups()[place - actions]);
+    const columns = this.#columns();
+    const isShown = (place: number) => {
+      const actions = this.#actionGroups()[place - columns.length];
+      return this.#isInSight(columns[place] ?? actions[0]) && (!actions || this.#mayUse(actions));
+    };
     return this.layout()?.columns.filter((width, place) => width !== 0 && isShown(place));
   });
   /** Columns keep their widths: where there is no room for them, the table scrolls sideways. */
@@ -140,11 +143,9 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     })),
   );
   /** Those in sight: a cell that spans more of them takes room from the others. */
-  protected readonly columnCount = computed(() => {
-    const hidden = [this.#isNarrow() && "md", this.#isCompact() && "lg"];
-    const all = [...this.shownColumns(), ...this.actionCells().map(([first]) => first)];
-    return all.filter(({ fxShow = "xs" }) => !hidden.includes(fxShow)).length;
-  });
+  protected readonly columnCount = computed(
+    () => this.shownColumns().length + this.actionCells().filter(([first]) => this.#isInSight(first)).length,
+  );
   /** Whether a row shows two buttons of a cell at once. Otherwise they share one place. */
   protected readonly showTogether = computed(() =>
     this.actionCells().map((_, cell) => this.rows().some(({ actions }) => actions[cell].filter(Boolean).length > 1)),
@@ -255,6 +256,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
 
   protected iconColor(color?: string): string | undefined {
     return iconColors[color ?? ""];
+  }
+
+  /** Whether the window is wide enough for a column. What phones lack is left to the style sheet. */
+  #isInSight({ fxShow }: { fxShow?: WidthClass }): boolean {
+    return !(fxShow === "md" && this.#isNarrow()) && !(fxShow === "lg" && this.#isCompact());
   }
 
   #mayUse(columns: readonly ZEPDataTableActionColumnData<T>[]): boolean {

@@ -20,6 +20,11 @@ export function catalogueList(at: string, { isOfOperations = false } = {}): List
       ...(isOfOperations ? [{ name: "PropertyCount", label: count, fxShow: "xs", sortDisabled: true } as const] : []),
       statusColumn,
     ],
+    layouts: [
+      isOfOperations
+        ? { from: 0, columns: ["30%", "*", 112, 80, 80], rest: 240, rowHeight: 28 }
+        : { from: 0, columns: ["*", 80, 80], rowHeight: 28 },
+    ],
     notExpandable: true,
     record: { at, name: "LCOD_LBL_DETAIL" },
     filterString: texts.map(({ prop }) => prop),

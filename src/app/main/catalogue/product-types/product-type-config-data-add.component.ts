@@ -30,6 +30,7 @@ export class ProductTypeConfigDataAddComponent extends TypePicker<ConfigData> {
         { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
         statusColumn,
       ],
+      layouts: [{ from: 0, columns: [56, 152, "*", 160, 80, 80], rowHeight: 28 }],
     },
     "LCOD_LBL_ADD_CONFIGDATA",
   );

@@ -34,6 +34,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
       { name: "SendValue", label: "LCOD_LBL_VALUE", fxShow: "xs", sortDisabled: true },
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date", sortDisabled: true },
     ],
+    layouts: [{ from: 0, columns: [56, 136, "*", 136, 152, 64, 64], rowHeight: 28 }],
     notExpandable: true,
     isInherited: (row) => !this.checkRemovable(row),
     actionColumns: [

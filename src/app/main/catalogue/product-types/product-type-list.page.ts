@@ -59,6 +59,7 @@ export class ProductTypeListPage extends BaseListPageComponent<ProductType> {
       { name: "Status.Name", label: "LCOD_LBL_STATUS", fxShow: "md", pipe: "translate" },
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "lg", pipe: "date" },
     ],
+    layouts: [{ from: 0, columns: ["*", "*", 96, 152, 80, 120], rowHeight: 28 }],
     record: { at: "/product-types" },
     actionColumns: [
       {

@@ -43,6 +43,7 @@ function limitColumn(measure: "Day" | "Km" | "WorkingHour", label: string): Colu
       const limits = (["Warning", "Min", "Max"] as const).map((limit) => link[`${limit}${measure}Period`]);
       return limits.some((limit) => typeof limit === "number") ? limits.map((limit) => limit ?? "").join(" / ") : null;
     },
+    isWhole: true,
     sortDisabled: true,
   };
 }

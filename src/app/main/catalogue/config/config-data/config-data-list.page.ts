@@ -28,6 +28,7 @@ export class ConfigDataListComponent extends BaseListPageComponent<ConfigData> {
       { name: "CreatedTime", label: "LCOD_LBL_CREATE_TIME", fxShow: "xs", pipe: "date" },
       statusColumn,
     ],
+    layouts: [{ from: 0, columns: [56, 136, "*", 152, 72, 72], rowHeight: 28 }],
     notExpandable: true,
     record: { at: "/config/config-data", name: "LCOD_LBL_CONFIGDATA_DETAIL" },
     filterString: ["Explanation", "SendValue", "ParameterSource/Name"],
