@@ -318,6 +318,10 @@ export const pageTexts = {
   typed: { tr: "Metin", en: "Text", es: "Texto" },
   file: { tr: "Dosya", en: "File", es: "Archivo" },
   chooseFile: { tr: "Dosya seç", en: "Choose a file", es: "Elegir un archivo" },
+  // Below their number, which Turkish follows with the singular.
+  countedProducts: { tr: "Ürün", en: "Products", es: "Productos" },
+  countedUsers: { tr: "Kullanıcı", en: "Users", es: "Usuarios" },
+  countedUnits: { tr: "Birim", en: "Units", es: "Unidades" },
   profileFailed: {
     tr: "Profil okunamadı",
     en: "The profile could not be read",

@@ -47,11 +47,11 @@ import { scaleTo } from "./scale";
         }
       </div>
       <div class="totals">
-        @for (total of totals(); track total.label) {
+        @for (total of totals(); track total.icon) {
           <div>
             <mat-icon [svgIcon]="total.icon" />
             <b>{{ total.count }}</b>
-            <span>{{ texts.get(total.label) }}</span>
+            <span>{{ total.count === 1 ? texts.get(total.one) : texts.own(total.many) }}</span>
           </div>
         }
       </div>
@@ -85,9 +85,9 @@ export class DashboardGeneralStatisticComponent {
   protected readonly totals = computed(() => {
     const { ProductCount, UserCount, UnitCount } = this.totalCounts();
     return [
-      { icon: "directions_car", label: "LCOD_LBL_PRODUCT", count: ProductCount },
-      { icon: "group", label: "LCOD_LBL_USER", count: UserCount },
-      { icon: "apartment", label: "LCOD_LBL_UNIT", count: UnitCount },
-    ];
+      { icon: "directions_car", one: "LCOD_LBL_PRODUCT", many: "countedProducts", count: ProductCount },
+      { icon: "group", one: "LCOD_LBL_USER", many: "countedUsers", count: UserCount },
+      { icon: "apartment", one: "LCOD_LBL_UNIT", many: "countedUnits", count: UnitCount },
+    ] as const;
   });
 }
