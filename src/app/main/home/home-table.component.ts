@@ -15,7 +15,7 @@ import { Texts } from "~/providers/texts/texts";
         <tr>
           @for (label of labels(); track $index) {
             <th scope="col" [class.name]="$index < names()" [class.second]="$index && $index < names()">
-              {{ texts.get(label) }}
+              <span>{{ texts.get(label) }}</span>
             </th>
           }
         </tr>
