@@ -151,6 +151,14 @@ test("On tablets all buttons of a row can be pressed, and the columns in sight t
   // The button stands at the end of the row, not where a hidden column would be.
   const { x, width } = await add.boundingBox();
   assert.ok(x + width > 820 - 32, `${x + width}`);
+
+  // The name of a tab that the address opens is in sight, too.
+  await page.goto("/product-types/1?tab=configHistory");
+  await page.waitForFunction(() => {
+    const name = document.querySelector("[role=tab][aria-selected=true]");
+    const end = name?.closest(".mat-mdc-tab-label-container").getBoundingClientRect().right;
+    return name?.textContent.includes("geçmişi") && name.getBoundingClientRect().right <= end + 1;
+  });
 });
 
 test("A notice leaves the buttons of a phone's form free, and a new record that is given up is gone", async (t) => {

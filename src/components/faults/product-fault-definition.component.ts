@@ -27,7 +27,8 @@ export class ProductFaultDefinitionComponent extends TypePicker<FaultDefinition>
       { name: "Description", label: "LCOD_LBL_DESCRIPTION", fxShow: "md" },
     ],
     layouts: [
-      { from: 960, columns: [72, "*", 88, 72, 112, 128, 112, 176, 88], rowHeight: 28 },
+      { from: 1200, columns: [72, "*", 88, 72, 112, 128, 112, 176, 88], rowHeight: 28 },
+      { from: 960, columns: [56, "*", 64, 56, 88, 96, 104, 136, 72], rowHeight: 28 },
       { from: 0, columns: [56, "*", 64, 56, 88, 96, 88, 120, 64], rowHeight: 28 },
     ],
     filterString: ["Description"],

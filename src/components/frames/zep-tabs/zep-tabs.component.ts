@@ -1,13 +1,16 @@
 import { NgTemplateOutlet } from "@angular/common";
 import {
+  afterNextRender,
   afterRenderEffect,
   Component,
   computed,
   contentChildren,
+  DestroyRef,
   ElementRef,
   inject,
   input,
   linkedSignal,
+  viewChild,
 } from "@angular/core";
 import { toSignal } from "@angular/core/rxjs-interop";
 import { MatTab, MatTabContent, MatTabGroup } from "@angular/material/tabs";
@@ -66,6 +69,7 @@ export class ZepTabsComponent {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   private readonly own = contentChildren(ZepTabDirective);
+  private readonly group = viewChild.required(MatTabGroup);
   protected readonly tabs = computed(() => [...this.own(), ...this.more()]);
 
   readonly #named = toSignal(this.#route.queryParamMap.pipe(map((query) => query.get("tab") ?? undefined)));
@@ -84,6 +88,18 @@ export class ZepTabsComponent {
       this.selected();
       const name = this.isPhone() && host.querySelector<HTMLElement>("[role=tab][aria-selected=true]");
       if (name) beginWith(name);
+    });
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      // The toolkit brings a name into sight before its arrows take their room, and not again in a narrower window.
+      const observer = new ResizeObserver(() => {
+        if (this.isPhone()) return;
+        const { _tabHeader: names } = this.group();
+        names._scrollToLabel(this.selected());
+        names._updateTabScrollPosition();
+      });
+      observer.observe(host.querySelector(".mat-mdc-tab-label-container")!);
+      destroyed.onDestroy(() => observer.disconnect());
     });
   }
 
