@@ -39,7 +39,7 @@ export class ParameterDefinitionListPageComponent extends BaseListPageComponent<
       { name: "ParameterUnitType.Name", label: "LCOD_LBL_PARAMETER_UNIT_TYPE", fxShow: "xs", pipe: "translate" },
     ],
     layouts: [
-      { from: 720, columns: [64, "*", 160, "*", 144, 80], rowHeight: 28 },
+      { from: 768, columns: [64, "*", 160, "*", 144, 80], rowHeight: 28 },
       { from: 0, columns: [56, "*", 112, "*", 96, 72], rest: 120, rowHeight: 28 },
     ],
     record: { at: ParameterDefinitionConfigComponent, name: "LCOD_LBL_PARAMETER_DEFINITION_DETAIL" },

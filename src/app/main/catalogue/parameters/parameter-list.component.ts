@@ -32,7 +32,7 @@ export class ParameterListPage extends BaseListPageComponent<Parameter> {
     ],
     layouts: [
       { from: 900, columns: [64, "*", 144, 136, "*", 152, 80], rowHeight: 28 },
-      { from: 0, columns: [64, "*", 104, 88, "*", 144, 64], rest: 112, rowHeight: 28 },
+      { from: 0, columns: [64, "*", 104, 88, "*", 144, 64], rest: 108, rowHeight: 28 },
     ],
     record: { at: "/parameters", name: "LCOD_LBL_PARAMETER_DETAIL" },
     filterString: ["ShortDesc"],
