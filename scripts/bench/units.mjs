@@ -12,7 +12,7 @@ export async function workWithUnits() {
   const { page, end } = await openFilled("/units?tab=tree", fill);
   const branches = [];
   const toggle = (name) => page.getByRole("button", { name: `Toggle ${name}`, exact: true }).click();
-  for (const name of ["İstanbul Genel Müdürlük", "Unit 0", "Unit 3", "Unit 0", "Unit 0"])
+  for (const name of ["İstanbul Genel Müdürlüğü", "Unit 0", "Unit 3", "Unit 0", "Unit 0"])
     branches.push(await timeToChange(page, "zep-tree", () => toggle(name)));
   await page.locator("zep-tree").hover();
   for (let times = 0; times < 20; times++) await page.mouse.wheel(0, 1000);
