@@ -26,13 +26,13 @@ describe("the pages", () => {
     ["translations", Abilities.translationView, /Roles|Languages/],
   ])("at %s ask for their two parts side by side", async (path, ability, parts) => {
     const answers = Promise.withResolvers<void>();
-    let asked = 0;
+    let requests = 0;
     const calls = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
-      if (parts.test(url)) await (asked++, answers.promise);
+      if (parts.test(url)) await (requests++, answers.promise);
       return false;
     });
     const opening = openPage(`/${path}`, [ability]);
-    await vi.waitFor(() => expect(asked).toBe(2));
+    await vi.waitFor(() => expect(requests).toBe(2));
     answers.resolve();
     await opening;
     calls.mockRestore();

@@ -73,11 +73,11 @@ export class Sheet {
     if (!missing.length) return { isFilled: true, isReady: true };
 
     missing.sort((one, other) => one.distance - other.distance);
-    let painted = 0;
+    let next = 0;
     do {
-      const { column, row } = missing[painted++];
+      const { column, row } = missing[next++];
       this.#paint(column, row);
-    } while (painted < missing.length && performance.now() < end);
+    } while (next < missing.length && performance.now() < end);
     for (const [key, { canvas }] of this.#blocks) {
       const [column, row] = key.split(" ").map(Number);
       if (distance(column, row) >= KEPT) this.#drop(key, canvas);
@@ -85,7 +85,7 @@ export class Sheet {
     // Blocks that could be finer do for the moment.
     const isBare = ({ column, row, distance }: (typeof missing)[0]) =>
       distance < 0 && !this.#blocks.has(`${column} ${row}`);
-    return { isFilled: !missing.slice(painted).some(isBare), isReady: false };
+    return { isFilled: !missing.slice(next).some(isBare), isReady: false };
   }
 
   /** Leaves the map. */

@@ -23,7 +23,7 @@ export class TypePictures {
   readonly #outlines = new Pictures();
 
   /** Grows with each symbol that has arrived. Whoever draws markers reads it and draws them anew then. */
-  readonly loaded = this.#vehicles.loaded;
+  readonly arrivals = this.#vehicles.arrivals;
 
   get({ Icon, IconColorCode }: TypeSymbol, tone: Tone = "plain"): Picture {
     if (Icon?.ImagePath) return this.#vehicles.get(Icon.ImagePath, null, tone);

@@ -23,7 +23,7 @@ export function vehicleLook(chosen: Signal<GpsListRow | undefined>): Signal<(row
   const ages = inject(Ages);
   const pictures = inject(VehiclePictures);
   return computed(() => {
-    pictures.loaded();
+    pictures.arrivals();
     const [now, chosenRow] = [ages.now(), chosen()];
     return (row: GpsListRow) => {
       const time = deviceTime(row.DeviceDateTime)?.getTime() ?? now;

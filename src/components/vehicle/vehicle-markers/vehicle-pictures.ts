@@ -21,10 +21,10 @@ export class VehiclePictures {
   readonly #brand = inject(Brand);
   readonly #pictures = new Pictures();
   readonly #symbols = new Map<string, HTMLImageElement>();
-  readonly #loaded = signal(0);
+  readonly #arrivals = signal(0);
 
   /** Grows with each symbol that has arrived. Whoever draws markers reads it and draws them anew then. */
-  readonly loaded = this.#loaded.asReadonly();
+  readonly arrivals = this.#arrivals.asReadonly();
 
   /** Reads symbols before anybody sees their vehicles, so that none stands there without its own. */
   prepare(iconNames: readonly (string | null | undefined)[]): void {
@@ -53,7 +53,7 @@ export class VehiclePictures {
   #symbol(address: string): HTMLImageElement | undefined {
     const image = this.#image(address);
     if (image.complete) return image.naturalWidth ? image : undefined;
-    image.onload = () => this.#loaded.update((count) => count + 1);
+    image.onload = () => this.#arrivals.update((count) => count + 1);
     return undefined;
   }
 
@@ -72,7 +72,7 @@ export class VehiclePictures {
   #retry(image: HTMLImageElement, address: string, pause = 5000): void {
     if (pause > 60_000) return;
     setTimeout(() => {
-      image.onload = () => this.#loaded.update((count) => count + 1);
+      image.onload = () => this.#arrivals.update((count) => count + 1);
       image.onerror = () => this.#retry(image, address, 2 * pause);
       image.src = address;
     }, pause);

@@ -61,7 +61,7 @@ export class UnitLayerComponent {
   protected readonly unitList = new Reading<Unit[]>();
   protected readonly shown = computed(() => (this.unitList.value() ?? []).filter(isShown));
   protected readonly look = computed(() => {
-    this.#pictures.loaded();
+    this.#pictures.arrivals();
     const opened = this.opened();
     return (unit: LocatedUnit) => {
       const type = unit.UnitToUnitType?.[0]?.UnitType;

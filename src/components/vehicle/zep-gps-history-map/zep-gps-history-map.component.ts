@@ -92,7 +92,7 @@ export class ZepGpsHistoryMapComponent {
   protected readonly shown = new Glide();
   protected readonly here = computed(() => [this.shown.position()].filter((position) => !!position));
   protected readonly productLook = computed(() => {
-    this.#pictures.loaded();
+    this.#pictures.arrivals();
     const type = this.product()?.ProductType ?? {};
     return () => ({ picture: this.#pictures.get(type, "chosen"), hold: 2 });
   });

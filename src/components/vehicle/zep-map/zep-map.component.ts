@@ -116,7 +116,7 @@ export class ZepMapComponent {
   protected readonly look = computed((): ((placed: PlacedPoint) => MarkerLook) => {
     const { length } = this.points();
     if (!this.isLabelName()) return ({ place }) => ({ picture: numberedDot(place, length) });
-    this.#pictures.loaded();
+    this.#pictures.arrivals();
     return ({ point: { label, iconUrl } }) => {
       const name = typeof label === "string" ? { text: label } : label;
       return {

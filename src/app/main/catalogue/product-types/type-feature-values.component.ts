@@ -67,7 +67,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   protected readonly feature = computed(() => this.#features?.find(({ Id }) => Id === this.featureId()));
 
   /** How many values the type has, whatever the list is narrowed to. */
-  readonly #allowed = signal(0);
+  readonly #total = signal(0);
   readonly #names = inject(FeatureValueService).expandNames("FeatureValueTranslation");
   readonly list: ListDefinition<FeatureValue> = {
     expand: `Parent($expand=${this.#names}),${this.#names}`,
@@ -83,7 +83,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
         tooltip: "LCOD_LBL_DELETE",
         authorizeAbility: Abilities.productTypeEdit,
         // The back end knows the feature by the values that stay, so the last one can't go.
-        isDisabled: () => this.#allowed() > 1,
+        isDisabled: () => this.#total() > 1,
         onClick: (value) => this.RemoveFeatureValue(value),
       },
     ],
@@ -107,7 +107,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
 
   protected override async read(query: QueryBuilder): Promise<Response<FeatureValue>> {
     const page = await this.#types.getProductTypesFeatureValues(this.type.productTypeId(), query, this.featureId());
-    if (!query.filterProp) this.#allowed.set(page.totalCount);
+    if (!query.filterProp) this.#total.set(page.totalCount);
     return page;
   }
 }

@@ -104,13 +104,13 @@ describe("chart reports", () => {
     ["parameter-reports", /Definitions|ReportResults/, 5, 3],
   ])("ask at once for all that %s show, and leave room for the figures above", async (page, parts, count, above) => {
     const answers = Promise.withResolvers<void>();
-    let asked = 0;
+    let requests = 0;
     const calls = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
-      if (parts.test(url)) await (asked++, answers.promise);
+      if (parts.test(url)) await (requests++, answers.promise);
       return false;
     });
     window = await openPage(`/reports/${page}`, fleetManager);
-    await vi.waitFor(() => expect(asked).toBe(count));
+    await vi.waitFor(() => expect(requests).toBe(count));
     expect([title(), all("zep-statistic-card").length]).toEqual([undefined, above]);
     answers.resolve();
     await vi.waitFor(() => expect(title()).toBeTruthy());
@@ -119,10 +119,10 @@ describe("chart reports", () => {
 
   it("are drawn anew one after the other, not while they are being changed", async () => {
     add("FeatureReport", "Live", { ParameterId: 4, Interval: 30 });
-    let [asked, underWay, most] = [0, 0, 0];
+    let [requests, underWay, most] = [0, 0, 0];
     const count = vi.spyOn(back.sandbox.switches, "surprise").mockImplementation(async (_method, url) => {
       if (!url.includes("GetFeatureBasedReportResults")) return false;
-      asked++;
+      requests++;
       most = Math.max(most, ++underWay);
       // Longer than the interval.
       await new Promise((resolve) => setTimeout(resolve, 80));
@@ -131,17 +131,17 @@ describe("chart reports", () => {
     });
     window = await openPage("/reports/feature-reports?report=2", fleetManager);
     await drawn("Live");
-    const before = asked;
-    await vi.waitFor(() => expect(asked).toBeGreaterThan(before + 2));
+    const before = requests;
+    await vi.waitFor(() => expect(requests).toBeGreaterThan(before + 2));
     await press("LCOD_LBL_EDIT");
     await vi.waitFor(() => expect(document.querySelector("form")).toBeTruthy());
     // The drawing that was under way ends, and what would follow it comes at once.
     vi.useFakeTimers({ toFake: ["setTimeout"] });
     await vi.waitFor(() => expect(underWay).toBe(0));
-    const edited = asked;
+    const edited = requests;
     vi.runAllTimers();
     vi.useRealTimers();
-    expect([most, asked, !!document.querySelector("form")]).toEqual([1, edited, true]);
+    expect([most, requests, !!document.querySelector("form")]).toEqual([1, edited, true]);
     count.mockRestore();
   });
 
