@@ -33,8 +33,11 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
       gap: 8px;
     }
 
-    .days {
-      grid-column: 2;
+    // The days stand one below the other, beside the hours where any row has some, else below their heading.
+    @include widths.wide {
+      :host-context(tbody:has(.hours)) .days {
+        grid-column: 2;
+      }
     }
 
     i {
@@ -106,10 +109,6 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
 
       .hours {
         padding: 0;
-      }
-
-      .days {
-        grid-column: auto;
       }
 
       b,
