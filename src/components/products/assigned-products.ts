@@ -109,10 +109,10 @@ export const assignedFilters: readonly ZEPDetailedFilterData<Product>[] = [
 /** With two columns of buttons behind them. */
 export const assignedLayouts: readonly TableLayout[] = [
   { from: 960, columns: [80, "*", 168, 128, 160, 168, 104], rowHeight: 56 },
-  { from: 716, columns: [80, "*", 148, 120, 72, 72, 72], rest: 152, rowHeight: 56 },
+  { from: 716, columns: [80, "*", 140, 120, 72, 80, 72], rest: 152, rowHeight: 56 },
   // Beside the fleets an upright tablet has room for the buttons, but not for all that is known.
-  { from: 576, columns: [0, "*", 124, 108, 72, 56, 56], rowHeight: 44 },
-  { from: 0, columns: [0, "*", 128, 0, 72, 56, 56], rowHeight: 44 },
+  { from: 576, columns: [0, "*", 120, 108, 72, 80, 68], rest: 128, rowHeight: 44 },
+  { from: 0, columns: [0, "*", 124, 0, 72, 80, 68], rest: 128, rowHeight: 44 },
 ];
 
 /** The same as phones list it. */
