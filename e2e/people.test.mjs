@@ -163,3 +163,18 @@ test("Whoever takes something away by keyboard goes on at what stands next", asy
   await page.waitForFunction((left) => document.querySelectorAll("td.action button").length === left, count - 1);
   await page.waitForFunction(() => document.activeElement.matches("zep-list-page button, zep-list-page a"));
 });
+
+for (const [what, path, name] of [
+  ["an assignment ends and its row stays", "/user-operator", /^Zimmeti sonlandır/],
+  ["a report is deleted and the next one opens", "/reports/product-reports", /^Sil: /],
+])
+  test(`When ${what}, the keyboard goes on at the next button of that kind`, async (t) => {
+    const page = await open(t, path, { user });
+    const buttons = page.getByRole("main").getByRole("button", { name, includeHidden: true });
+    await buttons.first().focus();
+    const count = await buttons.count();
+    await page.keyboard.press("Enter");
+    await page.getByRole("button", { name: "Tamam" }).press("Enter");
+    await buttons.nth(count - 1).waitFor({ state: "detached" });
+    await buttons.and(page.locator(":focus")).waitFor();
+  });

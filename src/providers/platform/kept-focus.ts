@@ -12,6 +12,8 @@ export function keepFocus(document: Document): void {
   let page = "";
 
   document.addEventListener("focusin", ({ target }) => {
+    // The whole page takes the focus when that was lost on the way to another address, as that of the next report.
+    if ((target as Element).matches("main")) return;
     focused = target as Element;
     page = document.location.pathname;
     places = placesOf(focused);
@@ -32,13 +34,19 @@ export function keepFocus(document: Document): void {
     const left = places;
     // Dialogs and editors that close give the focus back by themselves.
     setTimeout(() => {
-      if (document.activeElement !== document.body || page !== document.location.pathname) return;
-      const { group, index } = left.find(({ group }) => group.isConnected) ?? {};
-      const all = [...(group?.querySelectorAll<HTMLElement>(controls) ?? [])];
-      const isSeen = (one: HTMLElement) => one.checkVisibility();
-      (all.slice(index).find(isSeen) ?? all.findLast(isSeen))?.focus({ preventScroll: true });
+      if (!document.activeElement?.matches("body, main") || page !== document.location.pathname) return;
+      // What is left of a row may have no control any more.
+      for (const { group, index } of left) {
+        const all = [...group.querySelectorAll<HTMLElement>(controls)];
+        const next = group.isConnected && (all.slice(index).find(isUsable) ?? all.findLast(isUsable));
+        if (next) return next.focus({ preventScroll: true });
+      }
     }, 100);
   }).observe(document, { childList: true, subtree: true });
+}
+
+function isUsable(control: HTMLElement): boolean {
+  return control.checkVisibility({ visibilityProperty: true });
 }
 
 /** The groups around a control, the smallest first, with its place among the controls of each. */
