@@ -97,6 +97,10 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
     this.isTyping.set(false);
     // Whoever comes back to the form finds it without a list that covers it.
     this.search.forget();
+    this.tellTouch();
+  }
+
+  protected tellTouch(): void {
     this.touch.emit();
   }
 

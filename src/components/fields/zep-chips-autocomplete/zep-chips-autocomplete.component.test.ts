@@ -1,6 +1,7 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { Component, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
+import { form, FormField } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
 import type { NamePath } from "~/components/fields/search/record-name";
@@ -35,6 +36,15 @@ class Page {
   readonly search = vi.fn(async (text: string) =>
     units.filter(({ Unit }) => Unit.ShortName.toLowerCase().includes(text.toLowerCase())),
   );
+}
+
+@Component({
+  imports: [FormField, ZepChipsAutocompleteComponent],
+  template: `<zep-chips-autocomplete label="Units" [service]="{ search }" [formField]="fields.units" />`,
+})
+class Form {
+  readonly fields = form(signal({ units: [{ Id: 1, Name: "Ankara" }] }));
+  readonly search = async () => [];
 }
 
 describe("the chips picker", () => {
@@ -82,6 +92,16 @@ describe("the chips picker", () => {
     await picker.type("  ");
     await picker.leave();
     expect(page.chosen()).toHaveLength(1);
+  });
+
+  it("has a form look at the whole of what it holds, which may be thousands of records", async () => {
+    TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
+    const fixture = TestBed.createComponent(Form);
+    const picker = await TestbedHarnessEnvironment.loader(fixture).getHarness(ZepChipsAutocompleteHarness);
+    await picker.type("A");
+    await picker.leave();
+    const { units } = fixture.componentInstance.fields;
+    expect([units().touched(), units[0]().touched()]).toEqual([true, false]);
   });
 
   it("parts what is typed on before the search tells whether there is something to choose", async () => {

@@ -1,5 +1,6 @@
 import { COMMA, ENTER } from "@angular/cdk/keycodes";
 import { afterNextRender, booleanAttribute, Component, inject, Injector, input, model } from "@angular/core";
+import { FORM_FIELD } from "@angular/forms/signals";
 import { MatAutocompleteTrigger } from "@angular/material/autocomplete";
 import { MatChipGrid, MatChipInput, MatChipRemove, MatChipRow } from "@angular/material/chips";
 import { MatError, MatFormField, MatLabel, MatSuffix } from "@angular/material/form-field";
@@ -114,6 +115,13 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
   protected override left(): void {
     this.#take();
     super.left();
+  }
+
+  /** By `touch` the form would make fields of all parts of all records, and thousands of them slow every further step. */
+  protected override tellTouch(): void {
+    const field = this.#injector.get(FORM_FIELD, null, { self: true });
+    if (field) field.state().markAsTouched({ skipDescendants: true });
+    else super.tellTouch();
   }
 
   #take(text = this.box.value): void {
