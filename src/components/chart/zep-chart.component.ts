@@ -29,6 +29,7 @@ import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
 import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, stepsOf, timesOf } from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
 import { drawingCode } from "./drawing-code";
+import { drawingTurn } from "./drawing-turns";
 import { ringsOf, type Size } from "./rings";
 
 /** A drag shorter than this, in pixels, was meant as a press. */
@@ -186,6 +187,7 @@ export class ZepChartComponent {
     if (this.#drawing()) return;
     this.hasFailed.set(false);
     const code = await drawingCode().catch(() => undefined);
+    await drawingTurn();
     const ratio = Math.max(devicePixelRatio, this.options().isForPaper ? PAPER_RATIO : 1);
     if (this.#isClosed || this.#drawing()) return;
     this.hasFailed.set(!code);

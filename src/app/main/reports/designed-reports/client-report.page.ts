@@ -5,6 +5,7 @@ import { MatFormField } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
 
+import { drawingTurn } from "~/components/chart/drawing-turns";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
@@ -253,6 +254,8 @@ export class ClientReportComponent extends DesignedReportPage {
     this.isLoadingPDF.set(true);
     this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
     const code = await this.#dialogs.load(() => import("./report-document"), "documentFailed");
+    // What still waits to be drawn belongs on the paper, too.
+    await drawingTurn();
     await code?.saveReport(this.#blocks(), this.name() + timeStamp(), this.#isWebKit).catch((error: unknown) => {
       console.error("The document could not be made.", error);
       this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"));
