@@ -1,13 +1,13 @@
 import { Component, inject, resource } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
+import { QueryBuilder } from "~/models/query/query-builder";
+import { DashboardService } from "~/providers/entities/dashboard.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { HomeLayoutTwoPage } from "~/unplaced/home/home-layout-two.component";
 import { ZepDashboardCardComponent } from "~/unplaced/home/zep-dashboard-card.component";
 import { ZepStatisticChartCardComponent } from "~/unplaced/home/zep-statistic-chart-card.component";
 import { ZepStatisticsTreeComponent } from "~/unplaced/home/zep-statistics-tree.component";
-import { QueryBuilder } from "~/models/query/query-builder";
-import { DashboardService } from "~/providers/entities/dashboard.service";
-import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 
 const DAY = 86_400_000;
 

@@ -2,11 +2,11 @@ import { Component, inject, resource, signal } from "@angular/core";
 import { MatBottomSheet } from "@angular/material/bottom-sheet";
 import { ActivatedRoute } from "@angular/router";
 
-import { MapDetailBarComponent } from "~/unplaced/vehicle/map-detail-bar/map-detail-bar.component";
 import { MapDetailBottom } from "~/components/vehicle/map-detail-bottom/map-detail-bottom.component";
-import { MapDrawerReportsComponent } from "~/unplaced/vehicle/map-drawer-reports/map-drawer-reports.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { GpsListService } from "~/providers/entities/gps-list.service";
+import { MapDetailBarComponent } from "~/unplaced/vehicle/map-detail-bar/map-detail-bar.component";
+import { MapDrawerReportsComponent } from "~/unplaced/vehicle/map-drawer-reports/map-drawer-reports.component";
 
 /** What the map shows beside and below it: its vehicles page by page, the chosen one's charts, and its cards. */
 @Component({

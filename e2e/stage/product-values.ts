@@ -1,11 +1,11 @@
 import { Component, inject, resource } from "@angular/core";
 import { ActivatedRoute } from "@angular/router";
 
+import { QueryBuilder } from "~/models/query/query-builder";
+import { ProductService } from "~/providers/entities/product.service";
 import { ParameterHistoryComponent } from "~/unplaced/parameters/parameter-history.component";
 import { AttributeValueComponent } from "~/unplaced/products/attribute-value.component";
 import { FeatureValueComponent } from "~/unplaced/products/feature-value.component";
-import { QueryBuilder } from "~/models/query/query-builder";
-import { ProductService } from "~/providers/entities/product.service";
 
 /** What is known of one product: written down, chosen from lists, and with `&tab=history` reported by its unit. */
 @Component({

@@ -80,8 +80,9 @@ async function slowDown(page) {
 /** Counted in the page, from the press to the first frame in which something stands. */
 async function timeTo(page, part, pressed) {
   await page.evaluate((part) => {
-    window.arrival = new Promise((resolve) => {
+    window.arrival = new Promise((resolve, reject) => {
       let begin;
+      setTimeout(() => reject(new Error(`There is no ${part}.`)), 60_000);
       window.addEventListener("pointerdown", () => (begin = performance.now()), { once: true, capture: true });
       const look = () =>
         begin && document.querySelector(part) ? resolve(performance.now() - begin) : window.requestAnimationFrame(look);

@@ -1,7 +1,6 @@
 import { inject, type Type } from "@angular/core";
 import type { Route, Routes } from "@angular/router";
 
-import { drawingCode } from "~/components/chart/drawing-code";
 import { inTime } from "~/providers/platform/late-code";
 import { AuthGuard, guarded } from "~/providers/session/auth-guard";
 import { loadPageTexts } from "~/providers/texts/texts";
@@ -15,18 +14,13 @@ const withoutFrame = { frame: false };
 const limited = (load: () => Promise<Type<unknown>>) => () => inTime(load);
 /** With the words of the pages. */
 const worded = (load: () => Promise<Type<unknown>>) => async () => (await Promise.all([load(), loadPageTexts()]))[0];
-/** Beside the code that draws, which takes longer than all the page's own. The chart asks again for what can't be had. */
-const drawn = (load: () => Promise<Type<unknown>>) => () => {
-  drawingCode().catch(() => undefined);
-  return load();
-};
 
-function routeOf({ path, title, ability, instead, hint, charts, load }: Page): Route {
+function routeOf({ path, title, ability, instead, hint, load }: Page): Route {
   return {
     path,
     canActivate: [guarded],
     data: { title, ability, instead, hint },
-    loadComponent: limited(worded(charts ? drawn(load) : load)),
+    loadComponent: limited(worded(load)),
   };
 }
 

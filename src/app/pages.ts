@@ -1,5 +1,6 @@
 import type { Type } from "@angular/core";
 
+import { drawingCode } from "~/components/chart/drawing-code";
 import { mapCode } from "~/components/vehicle/map-code";
 import { Abilities } from "~/models/abilities";
 import type { EarlyText } from "~/providers/texts/own-texts";
@@ -21,8 +22,6 @@ export interface Page {
   instead?: string;
   /** Key of the text that explains the page. */
   hint?: ServerText;
-  /** The page opens with a chart. */
-  charts?: true;
   /** The page's class. */
   load: () => Promise<Type<unknown>>;
 }
@@ -32,6 +31,14 @@ const withMap =
   (load: Page["load"]): Page["load"] =>
   () => {
     void mapCode.fetch();
+    return load();
+  };
+
+/** A page that opens with a chart, whose code takes longer than all the page's own. The chart asks again if need be. */
+const withCharts =
+  (load: Page["load"]): Page["load"] =>
+  () => {
+    drawingCode().catch(() => undefined);
     return load();
   };
 
@@ -78,14 +85,14 @@ export const pages: readonly Page[] = [
   { path: "reports/working-reports", title: "workingReports", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report-list.page").then((m) => m.SingleGaugeComponent) },
   { path: "reports/working-report-detail/:id", title: "workingReport", ability: Abilities.reportView, load: () => import("./main/reports/working-reports/working-report.page").then((m) => m.SingleGaugeDetailComponent) },
   { path: "reports/report-list", title: "LCOD_LBL_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/designed-reports/report-list.page").then((m) => m.ReportListComponent) },
-  { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/designed-reports/client-report.page").then((m) => m.ClientReportComponent) },
+  { path: "reports/client-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/designed-reports/client-report.page").then((m) => m.ClientReportComponent)) },
   // Whoever may open a product may run the reports that its page offers.
   { path: "reports/parameters-report/:id", title: "LCOD_LBL_MACHINE_REPORT", ability: Abilities.productView, load: () => import("./main/reports/designed-reports/parameters-report.page").then((m) => m.ParametersReportComponent) },
-  { path: "reports/unit-reports", title: "LCOD_LBL_UNIT_REPORTS", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/chart-reports/unit-report.page").then((m) => m.UnitReportPage) },
-  { path: "reports/product-reports", title: "LCOD_LBL_PRODUCT_REPORTS", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/chart-reports/product-report.page").then((m) => m.ProductReportPage) },
-  { path: "reports/product-group-reports", title: "LCOD_LBL_PRODUCT_GROUP_REPORTS", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/chart-reports/product-group-report.page").then((m) => m.ProductGroupReportPage) },
-  { path: "reports/feature-reports", title: "LCOD_LBL_FEATURE_REPORTS", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/chart-reports/feature-report.page").then((m) => m.FeatureReportPage) },
-  { path: "reports/parameter-reports", title: "LCOD_LBL_PARAMETER_REPORTS", ability: Abilities.reportView, charts: true, load: () => import("./main/reports/chart-reports/parameter-report.page").then((m) => m.ParameterReportPage) },
+  { path: "reports/unit-reports", title: "LCOD_LBL_UNIT_REPORTS", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/chart-reports/unit-report.page").then((m) => m.UnitReportPage)) },
+  { path: "reports/product-reports", title: "LCOD_LBL_PRODUCT_REPORTS", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/chart-reports/product-report.page").then((m) => m.ProductReportPage)) },
+  { path: "reports/product-group-reports", title: "LCOD_LBL_PRODUCT_GROUP_REPORTS", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/chart-reports/product-group-report.page").then((m) => m.ProductGroupReportPage)) },
+  { path: "reports/feature-reports", title: "LCOD_LBL_FEATURE_REPORTS", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/chart-reports/feature-report.page").then((m) => m.FeatureReportPage)) },
+  { path: "reports/parameter-reports", title: "LCOD_LBL_PARAMETER_REPORTS", ability: Abilities.reportView, load: withCharts(() => import("./main/reports/chart-reports/parameter-report.page").then((m) => m.ParameterReportPage)) },
   { path: "reports/general-reports", title: "LCOD_LBL_GENERAL_REPORTS", ability: Abilities.reportView, load: () => import("./main/reports/general-reports/general-report.page").then((m) => m.GeneralReportPage) },
   { path: "reports/periodic-reports", title: "periodicReports", ability: Abilities.reportView, load: () => import("./main/reports/general-reports/periodic-report.page").then((m) => m.PeriodicReportPage) },
   { path: "reports/export-history", title: "exportHistory", ability: Abilities.reportView, load: () => import("./main/reports/report-exports/report-export-history.page").then((m) => m.ReportExportHistoryPage) },

@@ -39,6 +39,11 @@ export function periodOf(code: number, now = new Date()): Period | undefined {
   return { start: startOfDay(addDays(now, -code)), end: endOfDay(addDays(now, -1)) };
 }
 
+/** Whether a code stands for a period whose dates are those of the clock, and no choice. */
+export function isQuick(code: number | null | undefined): boolean {
+  return periodOf(code ?? -1) !== undefined;
+}
+
 /**
  * What was picked, with the dates that it means by now. Whoever reads by a period asks anew each time: a page may stay
  * open for days.

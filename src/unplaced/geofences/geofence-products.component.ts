@@ -8,11 +8,11 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
+import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 import { Abilities } from "~/models/abilities";
 import type { Product } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
 import { ProductService } from "~/providers/entities/product.service";
-import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 
 /** What the editor has to know of the list that it stands beside. */
 abstract class ProductsOfGeofence {

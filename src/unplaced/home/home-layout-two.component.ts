@@ -1,9 +1,9 @@
 import { Component, input } from "@angular/core";
 
-import { MapPage } from "~/components/vehicle/map.page";
-import type { TotalCountsViewModel } from "~/models/system/records";
 import { DashboardMaintenanceStatusComponent } from "~/app/main/home/dashboard-maintenance-status.component";
 import { DashboardWorkingHoursComponent } from "~/app/main/home/dashboard-working-hours.component";
+import { MapPage } from "~/components/vehicle/map.page";
+import type { TotalCountsViewModel } from "~/models/system/records";
 
 /** Another way to lay out the home page: where everything is, beside who has worked how long. */
 @Component({

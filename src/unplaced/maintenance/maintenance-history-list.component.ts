@@ -1,7 +1,7 @@
 import { Component, input } from "@angular/core";
 
-import type { Product } from "~/models/system/records";
 import { MaintenanceColorTableComponent } from "~/components/maintenance/maintenance-color-table.component";
+import type { Product } from "~/models/system/records";
 
 /** A product's maintenance, for other screens to place. */
 @Component({

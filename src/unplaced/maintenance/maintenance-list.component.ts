@@ -6,15 +6,15 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { type DetailColumn, deviceTimeColumn } from "~/components/list/zep-data-table/columns";
+import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
+import { expandedHours, workingHourOf } from "~/components/maintenance/upkeep";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { MaintenanceList, Product, ProductType } from "~/models/system/records";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
-import { MaintenanceDialogs } from "~/components/maintenance/maintenance-dialogs";
 import { HourBarComponent, MonthBarComponent } from "./period-bar.component";
-import { expandedHours, workingHourOf } from "~/components/maintenance/upkeep";
 
 /** What was last done of each maintenance on the company's products, for other screens to place. */
 @Component({

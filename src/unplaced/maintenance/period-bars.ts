@@ -1,6 +1,6 @@
+import { workingHourOf } from "~/components/maintenance/upkeep";
 import { roundedText } from "~/models/rounded-text";
 import type { MaintenanceList } from "~/models/system/records";
-import { workingHourOf } from "~/components/maintenance/upkeep";
 
 /** The part of a period that is used up, with what it means. */
 export interface PeriodBar {

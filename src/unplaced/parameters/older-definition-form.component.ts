@@ -1,9 +1,9 @@
 import { Component, inject, input, signal } from "@angular/core";
 import { FormField, maxLength, required } from "@angular/forms/signals";
 
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";

@@ -5,17 +5,17 @@ import { picked, type Picked, pickedOf } from "~/components/fields/search/picked
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
-import { Abilities } from "~/models/abilities";
-import type { Attribute, ProductToAttributeValue } from "~/models/system/records";
-import { ProductTypeService } from "~/providers/entities/product-type.service";
-import { ProductService } from "~/providers/entities/product.service";
-import { InformationService } from "~/providers/platform/information.service";
 import {
   AttributeValueFieldComponent,
   editedValue,
   kindOf,
   storedValue,
 } from "~/components/products/attribute-value-field.component";
+import { Abilities } from "~/models/abilities";
+import type { Attribute, ProductToAttributeValue } from "~/models/system/records";
+import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { ProductService } from "~/providers/entities/product.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { ProductValuesPanel } from "./product-values-panel";
 
 /** Writes down the value of an attribute that the product lacks. */

@@ -1,17 +1,17 @@
 import { Component, inject } from "@angular/core";
 
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
-import { Abilities } from "~/models/abilities";
-import { QueryBuilder } from "~/models/query/query-builder";
-import type { ProductToAttributeValue } from "~/models/system/records";
-import { AttributeService } from "~/providers/entities/attribute.service";
-import { ProductService } from "~/providers/entities/product.service";
 import {
   AttributeValueFieldComponent,
   type EditedValue,
   editedValue,
   storedValue,
 } from "~/components/products/attribute-value-field.component";
+import { Abilities } from "~/models/abilities";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { ProductToAttributeValue } from "~/models/system/records";
+import { AttributeService } from "~/providers/entities/attribute.service";
+import { ProductService } from "~/providers/entities/product.service";
 import { ProductValuesFormComponent } from "./product-values-form.component";
 import { type ProductValues, ProductValuesPanel } from "./product-values-panel";
 

@@ -15,7 +15,7 @@ import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { rebased } from "~/models/rebased";
-import { currentPeriod } from "~/models/report-period";
+import { currentPeriod, isQuick } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { storedDate } from "~/models/stored-date";
 import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
@@ -318,8 +318,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
 /** The dates of a quick period are those of the clock and no choice. */
 function undated(choices: ChartChoices): ChartChoices {
-  const isQuick = choices.DatePeriodDays !== null && choices.DatePeriodDays !== -1;
-  return isQuick ? { ...choices, MinDateTime: null, MaxDateTime: null } : choices;
+  return isQuick(choices.DatePeriodDays) ? { ...choices, MinDateTime: null, MaxDateTime: null } : choices;
 }
 
 function datesNow(days: number | null | undefined, start: Date | null, end: Date | null) {

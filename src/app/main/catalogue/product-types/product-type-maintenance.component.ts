@@ -8,6 +8,7 @@ import { periodFields, periodLabels } from "~/components/maintenance/periods";
 import { TypeTab } from "~/components/product-types/type-tab";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { rebased } from "~/models/rebased";
 import type { Response } from "~/models/response";
 import type { MaintenanceToProductType } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
@@ -113,9 +114,8 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
         // Others may have changed it since the list was read.
         const query = new QueryBuilder().setSelect("*").setFilter(`MaintenanceId eq ${link.MaintenanceId}`);
         const today = (await this.#types.findToday(() => this.read(query))) ?? link;
-        const changed = Object.entries(periods).filter(([name, period]) => period !== link[name as keyof Link]);
-        const body = { ...today, ...Object.fromEntries(changed) };
-        await this.#types.updateProductTypeMaintenance(body, this.productTypeId());
+        const changed = rebased(link, { ...link, ...periods }, today);
+        await this.#types.updateProductTypeMaintenance(changed, this.productTypeId());
         this.getEntities();
       },
     };

@@ -3,7 +3,7 @@ import { computed, signal } from "@angular/core";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import type { ReportTab } from "~/components/reports/report-tabs";
 import { isSame, rebased } from "~/models/rebased";
-import { currentPeriod, type PickedPeriod } from "~/models/report-period";
+import { currentPeriod, isQuick, type PickedPeriod } from "~/models/report-period";
 import { storedDay, storedLastDay } from "~/models/stored-date";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 
@@ -60,7 +60,7 @@ export class GeneralTab implements ReportTab {
 
 /** The dates of a quick period are those of the clock and no choice. */
 function undated(choices: GeneralChoices): GeneralChoices {
-  return choices.days === null || choices.days === -1 ? choices : { ...choices, start: null, end: null };
+  return isQuick(choices.days) ? { ...choices, start: null, end: null } : choices;
 }
 
 function areAlike(some: readonly { Id: number }[], others: readonly { Id: number }[]): boolean {
