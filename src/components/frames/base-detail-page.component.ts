@@ -1,39 +1,18 @@
-import {
-  computed,
-  DestroyRef,
-  Directive,
-  effect,
-  inject,
-  linkedSignal,
-  type OnInit,
-  untracked,
-  type WritableSignal,
-} from "@angular/core";
-import {
-  type FieldTree,
-  form,
-  readonly,
-  type ReadonlyFieldState,
-  type SchemaPath,
-  type SchemaPathTree,
-  submit,
-} from "@angular/forms/signals";
+import { computed, DestroyRef, Directive, effect, inject, type OnInit } from "@angular/core";
+import type { FieldTree, ReadonlyFieldState } from "@angular/forms/signals";
 
 import { BaseComponent } from "~/components/base.component";
 import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
-import type { Draft } from "~/models/draft";
-import { isSame, rebased } from "~/models/rebased";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
-import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
+import { RecordEditing, type RecordForm } from "./record-editing";
 import { AddressPlace, type PlacedPage, RecordPlace } from "./record-place";
 
 /** What a page has to say about its record. Reasons are keys of texts; without one nothing stands in the way. */
@@ -52,24 +31,6 @@ export interface DetailDefinition<T> extends PlacedPage {
   whyNotEdit?: (record: T) => string | undefined;
   whyNotDelete?: (record: T) => string | undefined;
 }
-
-/** How a record becomes a form and the form a record again. */
-export interface RecordForm<T, Fields extends object> {
-  /** What the form edits: a copy, of nothing for a new record. */
-  draft: (record?: T) => Fields;
-  rules?: (path: SchemaPathTree<Fields>) => void;
-  /** Has the last word before anything is sent: gives the key of the notice that stops it. */
-  check?: (fields: Fields) => string | undefined;
-  /** What is sent. */
-  body: (fields: Fields, record?: T) => Draft<T>;
-  /** Pages without it only change what is stored. */
-  add?: (body: Draft<T>) => Promise<T>;
-  update: (body: Draft<T>, id: number) => Promise<T>;
-  /** Gets the record as it is stored, with the state of a deleted one. Pages without it offer no deletion. */
-  delete?: (body: Draft<T>, id: number) => Promise<T>;
-}
-
-const DELETED = 3;
 
 /**
  * The base of all that shows one record, edits it and adds new ones. A page names its service, describes its record and
@@ -96,12 +57,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly #life = inject(DestroyRef);
   readonly #place = inject(RecordPlace, { optional: true }) ?? new AddressPlace();
   readonly #reading = new Reading<T | undefined>();
-  #restore = (): void => undefined;
-  #store = (): Promise<boolean> => Promise.resolve(false);
-  #delete?: (record: T) => Promise<boolean>;
-  #giveUp = (): void => undefined;
-  /** The id that a new record already has when the first of two back ends took it and the second didn't. */
-  #givenId: Pick<Draft<T>, "Id"> = {};
+  #editing?: Pick<RecordEditing<T, object>, "mayDelete" | "cancel" | "restore" | "fillIn" | "save" | "delete">;
 
   /** The record's id, or "new". */
   readonly id = this.#place.id;
@@ -156,7 +112,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** Whether the page can delete its record at all. */
   hasDelete(): boolean {
-    return !this.isNew && !!this.#delete && this.maySave();
+    return !this.isNew && !!this.#editing?.mayDelete && this.maySave();
   }
 
   /** Why the stored record can't be changed or deleted. */
@@ -176,10 +132,9 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   /** Drops what is typed, and the wait for an answer that doesn't come. */
   cancel(): void {
-    this.#giveUp();
+    this.#editing?.cancel();
     if (this.isNew) return this.leave();
     this.isEditing.set(false);
-    this.#restore();
     void this.read();
   }
 
@@ -190,7 +145,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
     // Enter sends a form with a single field, whether it has a button or not.
-    if (this.isEditing() && this.maySave()) await this.#store();
+    if (this.isEditing() && this.maySave()) await this.#editing?.save();
   }
 
   /** Asks, deletes the stored record and leaves. */
@@ -198,84 +153,30 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const [record, reason] = [this.record(), this.whyNot("delete")];
     if (reason) return this.#notices.showSnackBar("error", reason);
     if (!record || !this.hasDelete() || !(await this.#questions.confirmDelete())) return;
-    // Refused or not: the list tells how the record stands now.
-    if (await this.#delete!(record)) this.leave();
+    if (await this.#editing!.delete()) this.leave();
   }
 
   protected createForm<Fields extends object>(how: RecordForm<T, Fields>): FieldTree<Fields> {
-    // Only another record makes another draft. Whatever else the draft looks at must not take away what is typed.
-    const fields = linkedSignal({ source: this.record, computation: (record) => untracked(() => how.draft(record)) });
-    const tree = form(fields, (path) => {
-      // What would be typed during a save would be lost with the stored record that follows.
-      readonly(path as SchemaPath<Fields>, ({ state }) => !this.isEditing() || state.submitting());
-      how.rules?.(path);
-    });
-    this.#place.hold?.(() => isEdited(tree()));
-    this.#restore = () => {
-      fields.set(how.draft(this.record()));
-      tree().reset();
-    };
-    this.#store = () => submit(tree, async () => void (await this.#send(fields, how)));
-    const { delete: remove } = how;
-    if (remove) {
-      this.#delete = (record) => {
-        const body = { ...how.body(how.draft(record), record), Id: record.Id, StatusId: DELETED };
-        // What is typed goes with the record, right or wrong. Until then the form is locked as during a save.
-        return submit(tree, {
-          ignoreValidators: "all",
-          action: () => this.#await(written(remove(body, record.Id))),
-        });
-      };
-    }
-    return tree;
+    const editing = new RecordEditing<T, Fields>(
+      {
+        id: this.isNew ? undefined : this.recordId,
+        record: this.record,
+        isEditing: this.isEditing,
+        read: () => this.load(this.recordId),
+        show: (today) => this.#reading.set(today),
+        whyNot: (what) => this.whyNot(what),
+        stored: (record, isAwaited) => (isAwaited ? this.#show(record) : this.#follow(record)),
+      },
+      how,
+    );
+    this.#editing = editing;
+    this.#place.hold?.(() => isEdited(editing.tree()));
+    return editing.tree;
   }
 
-  async #send<Fields extends object>(fields: WritableSignal<Fields>, how: RecordForm<T, Fields>): Promise<void> {
-    const problem = how.check?.(fields());
-    if (problem) return this.#notices.showSnackBar("error", this.texts.get(problem));
-    let isAwaited = true;
-    const send = async () => {
-      if (!this.isNew && !(await this.#catchUp(fields, how, () => isAwaited))) return;
-      const body = { ...how.body(fields(), this.record()), ...this.#givenId };
-      const write = this.isNew ? how.add!(body) : how.update(body, Number(this.id));
-      const isStored = await written(write, (stored) => (isAwaited ? this.#show(stored) : this.#follow(stored)));
-      if (!isStored) this.#givenId = { Id: body.Id };
-    };
-    await this.#await(send());
-    isAwaited = false;
-  }
-
-  /**
-   * Lays what the user has changed over the record as it is stored by now, so that nothing is undone that others have
-   * changed since. False when that can't be known, or nobody waits for it any more.
-   */
-  async #catchUp<Fields extends object>(
-    fields: WritableSignal<Fields>,
-    how: RecordForm<T, Fields>,
-    isAwaited: () => boolean,
-  ): Promise<boolean> {
-    const [record, before] = [this.record(), how.draft(this.record())];
-    let today: T | undefined;
-    try {
-      today = await this.load(this.recordId);
-    } catch (error) {
-      const reason = `${this.texts.own("recordFailed")}: ${reasonOf(error, this.texts)}`;
-      if (isAwaited()) this.#notices.showSnackBar("error", reason);
-      return false;
-    }
-    if (!isAwaited()) return false;
-    if (!today || isSame(record, today)) return true;
-    const typed = rebased(before, fields(), how.draft(today));
-    this.#reading.set(today);
-    fields.set(typed);
-    return true;
-  }
-
-  /** Ends with a write, or with the user's patience. */
-  #await(write: Promise<unknown>): Promise<void> {
-    const { promise, resolve } = Promise.withResolvers<void>();
-    this.#giveUp = resolve;
-    return Promise.race([write.then(() => undefined), promise]);
+  /** Puts something into the page's form that is no change of the user's, such as what was read for a choice. */
+  protected fillIn<Fields extends object>(_form: FieldTree<Fields>, part: Partial<Fields>): void {
+    this.#editing?.fillIn(part);
   }
 
   async #show(stored: T): Promise<void> {
@@ -285,7 +186,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     if (this.#life.destroyed) return;
     this.#reading.set(stored);
     this.isEditing.set(!!this.detail.editsChanged);
-    this.#restore();
+    this.#editing?.restore();
   }
 
   /** What was given up is stored after all. What is typed since then stays. */

@@ -37,6 +37,26 @@ export const pageTexts = {
   searchLanguage: { tr: "Arama dili", en: "Search language", es: "Idioma de búsqueda" },
   clearField: { tr: "{field}: temizle", en: "Clear {field}", es: "{field}: vaciar" },
   pageActions: { tr: "Sayfa işlemleri", en: "Page actions", es: "Acciones de la página" },
+  deletedMeanwhile: {
+    tr: "Bu kayıt bu arada silinmiş.",
+    en: "This record has been deleted meanwhile.",
+    es: "Este registro se ha eliminado entretanto.",
+  },
+  othersChanged: {
+    tr: "Kaydı bu arada başkası değiştirdi. {reason}",
+    en: "Others have changed the record meanwhile. {reason}",
+    es: "Otra persona ha cambiado el registro entretanto. {reason}",
+  },
+  saveAgain: {
+    tr: "Kontrol edip yeniden kaydedin.",
+    en: "Look through it and save again.",
+    es: "Revíselo y guarde de nuevo.",
+  },
+  enterAnew: {
+    tr: "Yeniden girin: {fields}",
+    en: "Enter anew: {fields}",
+    es: "Introduzca de nuevo: {fields}",
+  },
   recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
   calendar: { tr: "Takvim", en: "Calendar", es: "Calendario" },
   time: { tr: "Saat", en: "Time", es: "Hora" },

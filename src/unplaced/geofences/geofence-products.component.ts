@@ -41,6 +41,7 @@ class GeofenceProductsEditorComponent extends BaseDetailPageComponent<Product> {
   };
   readonly form = this.createForm({
     draft: () => ({ products: [] as readonly Product[] }),
+    lists: { products: { about: "Id" } },
     rules: (path) => notEmpty(path.products),
     body: () => ({}),
     add: () => this.#addPicked(),

@@ -12,6 +12,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import type { FaultDefinition } from "~/models/system/records";
 import { FaultService } from "~/providers/entities/fault.service";
 
@@ -50,6 +51,7 @@ export class FaultDetailPage extends BaseDetailPageComponent<FaultDefinition> {
       Description: fault?.Description ?? "",
       FaultTranslation: fault?.FaultTranslation ?? [],
     }),
+    lists: { FaultTranslation: inLanguages },
     rules: (path) => named(path.FaultTranslation, !this.isNew),
     body: ({ Description, FaultTranslation, ...codes }) => ({
       ...faultCodeDraft(codes),

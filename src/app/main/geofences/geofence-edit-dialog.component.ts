@@ -37,6 +37,7 @@ export class GeofenceEditDialogComponent extends BaseDetailPageComponent<Geofenc
       RestrictType: geofence?.RestrictType ?? false,
       StatusId: geofence?.StatusId ?? 1,
     }),
+    lists: { products: { about: "Id" } },
     rules: (path) => maxLength(path.Name, 50),
     check: ({ Name }) => (Name.trim() ? undefined : "All Fields Are Required!"),
     body: ({ products, ...fields }, geofence) => ({

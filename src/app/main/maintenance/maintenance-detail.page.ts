@@ -7,6 +7,7 @@ import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import type { Maintenance } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { expandedMaintenance } from "./expanded-maintenance";
@@ -38,6 +39,7 @@ export class MaintenanceDetailPage extends BaseDetailPageComponent<Maintenance> 
       MaintenanceTranslation: maintenance?.MaintenanceTranslation ?? [],
       Description: maintenance?.Description ?? "",
     }),
+    lists: { MaintenanceTranslation: inLanguages },
     rules: (path) => named(path.MaintenanceTranslation, !this.isNew),
     body: ({ MaintenanceTranslation, Description }, stored) => ({
       ...(stored ?? { MaintenanceList: [] }),

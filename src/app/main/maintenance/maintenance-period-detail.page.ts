@@ -26,9 +26,9 @@ import { expandedMaintenance } from "./expanded-maintenance";
       </header>
     }
     <zep-detail-page [page]="this">
-      @for (link of record()?.MaintenanceToProductType; track link.ProductTypeId) {
-        <zep-form-part [label]="texts.name(link.ProductType?.ProductTypeTranslation) || '-'">
-          <zep-number-field label="LCOD_LBL_KM_PERIOD" unit="LCOD_LBL_KM" [formField]="form.periods[$index]" />
+      @for (period of form.periods; track period) {
+        <zep-form-part [label]="texts.name(period().value().ProductType?.ProductTypeTranslation) || '-'">
+          <zep-number-field label="LCOD_LBL_KM_PERIOD" unit="LCOD_LBL_KM" [formField]="period.KmPeriod" />
         </zep-form-part>
       }
     </zep-detail-page>
@@ -72,14 +72,19 @@ export class MaintenancePeriodDetailPage extends BaseDetailPageComponent<Mainten
   override readonly isReady = computed(() => !!this.record());
   readonly form = this.createForm({
     draft: (maintenance) => ({
-      periods: maintenance?.MaintenanceToProductType?.map(({ KmPeriod }) => KmPeriod || null) ?? [],
+      periods: (maintenance?.MaintenanceToProductType ?? []).map((link) => ({
+        ProductTypeId: link.ProductTypeId,
+        ProductType: link.ProductType,
+        KmPeriod: link.KmPeriod || null,
+      })),
     }),
+    lists: { periods: { about: "ProductTypeId", says: ["KmPeriod"], isGiven: true } },
     body: ({ periods }, maintenance) => ({
       ...maintenance,
       // A list without some of the types could take the maintenance away from them.
-      MaintenanceToProductType: maintenance?.MaintenanceToProductType?.map((link, index) => {
-        const period = periods[index];
-        return { ...link, KmPeriod: period && period > 0 ? period : null };
+      MaintenanceToProductType: maintenance?.MaintenanceToProductType?.map((link) => {
+        const km = periods.find(({ ProductTypeId }) => ProductTypeId === link.ProductTypeId)?.KmPeriod;
+        return { ...link, KmPeriod: km && km > 0 ? km : null };
       }),
     }),
     update: (maintenance, id) => this.service.updateMaintenance(maintenance, id),

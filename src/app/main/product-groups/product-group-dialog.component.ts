@@ -35,6 +35,7 @@ export class ProductGroupDialogComponent extends BaseDetailPageComponent<Product
       Name: fleet?.Name ?? "",
       products: (fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     }),
+    lists: { products: { about: "Id" } },
     rules: (path) => {
       notBlank(path.Name);
       maxLength(path.Name, 50);

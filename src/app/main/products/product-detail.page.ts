@@ -35,7 +35,7 @@ import { TokenStorage } from "~/providers/session/token-storage.service";
 import { productDraft, productFields, productRules } from "./product-fields";
 import { ProductFieldsComponent } from "./product-fields.component";
 import { ProductUnitsComponent } from "./product-units.component";
-import { featureValues, noTraits, type Traits, TraitsOfTypes } from "./traits";
+import { featureValues, noTraits, traitLists, type Traits, TraitsOfTypes } from "./traits";
 import { ProductTraitsComponent } from "./traits.component";
 import { TypeChoice } from "./type-choice";
 
@@ -111,6 +111,8 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
       StatusId: product?.StatusId ?? 1,
       units: product?.ProductToUnitToUnitType ?? [],
     }),
+    lists: { traits: traitLists, units: { about: "UnitTypeId", says: ["UnitId", "UnitToUnitType"] } },
+    below: { traits: { field: "ProductType", called: "LCOD_LBL_FEATURES" } },
     rules: (path) => {
       productRules(path, this.choice);
       validate(path.units, ({ value }) => (value()[0]?.UnitId ? undefined : { kind: "required" }));

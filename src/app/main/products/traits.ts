@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import { type Picked, pickedOf } from "~/components/fields/search/picked";
 import { type EditedValue, kindOf } from "~/components/products/attribute-value-field.component";
 import { attributeDate } from "~/models/attribute-date";
+import type { Lists } from "~/models/edit";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Attribute, AttributeFormat, Feature, FeatureValue, Product } from "~/models/system/records";
 import { AttributeService } from "~/providers/entities/attribute.service";
@@ -32,6 +33,12 @@ export interface Traits {
   attributes: AttributeEntry[];
   features: FeatureEntry[];
 }
+
+/** A type says what is wanted, so nobody else puts an entry there or takes it away. */
+export const traitLists: Lists<Traits> = {
+  attributes: { about: "id", says: ["value"], isGiven: true, called: ({ name }) => name },
+  features: { about: "id", says: ["value"], isGiven: true, below: "parentId", called: ({ name }) => name },
+};
 
 export const noTraits: Traits = { attributes: [], features: [] };
 

@@ -95,6 +95,8 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       UnitToUnitType: rows<TypeRow>(unit?.UnitToUnitType),
       UnitToRole: rows<RoleRow>(unit?.UnitToRole),
     }),
+    lists: { UnitToUnitType: { about: "UnitTypeId" }, UnitToRole: { about: "RoleId" } },
+    below: { UnitToRole: { field: "Parent", called: "LCOD_LBL_ROLES" } },
     rules: (path) => {
       notBlank(path.ShortName);
       notBlank(path.FullName);

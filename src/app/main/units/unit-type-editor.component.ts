@@ -9,6 +9,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import { UnitType } from "~/models/system";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { UnitTypeDraft } from "./unit-type-draft";
@@ -78,6 +79,7 @@ export class UnitTypeEditorComponent extends BaseDetailPageComponent<UnitType> {
       RequestAdminApproval: type?.RequestAdminApproval ?? false,
       ShowProductDetail: type?.ShowProductDetail ?? false,
     }),
+    lists: { UnitTypeTranslation: inLanguages },
     rules: (path) => named(path.UnitTypeTranslation, !this.isNew),
     body: ({ look: { iconId, color }, Description, ...fields }, type = new UnitType()) => ({
       ...type,

@@ -1,49 +1,49 @@
 import { effect, inject, signal } from "@angular/core";
-import { type FieldTree, form, readonly, type SchemaPath, type SchemaPathTree } from "@angular/forms/signals";
+import type { FieldTree, SchemaPathTree } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
+import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
 import { isEdited } from "~/components/fields/form-widget/is-edited";
+import type { Merging } from "~/models/edit";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 
-export interface DialogForm<Fields extends object> {
+export interface DialogForm<Fields extends object, T extends object> {
   /** What the form begins with. */
   draft: Fields;
   rules?: (path: SchemaPathTree<Fields>) => void;
   /** Has the last word before anything is sent. Whoever says no tells the user why. */
   check?: (fields: Fields) => boolean;
-  /** What becomes of the entries: the dialog closes with it. When a write fails it stays open as it is. */
-  send: (fields: Fields) => unknown;
+  /** What is being changed, and what the rows of its lists are about. New records have none. */
+  stored?: StoredEntries<T, Fields> & Merging<Fields>;
+  /**
+   * What becomes of the entries, and of what is stored by then: the dialog closes with it. When a write fails it stays open
+   * as it is.
+   */
+  send: (fields: Fields, today?: T) => unknown;
 }
 
 /** Makes the form of a dialog, which `<zep-form-dialog [form]="form">` shows. Called where the dialog's component injects. */
-export function dialogForm<Fields extends object>({
+export function dialogForm<Fields extends object, T extends object = never>({
   draft,
   rules,
   check,
+  stored,
   send,
-}: DialogForm<Fields>): FieldTree<Fields> {
+}: DialogForm<Fields, T>): FieldTree<Fields> {
   const dialog = inject(MatDialogRef);
   const { disableClose } = dialog;
-  const fields = signal(draft);
-  const tree = form(
-    fields,
-    (path) => {
-      readonly(path as SchemaPath<Fields>, ({ state }) => state.submitting());
-      rules?.(path);
-    },
-    {
-      submission: {
-        action: async () => {
-          if (check && !check(fields())) return;
-          await written(Promise.resolve(send(fields())), (result) => {
-            // The user may have given up waiting.
-            if (dialog.getState() === MatDialogState.OPEN) dialog.close(result);
-          });
-        },
-      },
-    },
-  );
+  // The user may have given up waiting.
+  const isOpen = () => dialog.getState() === MatDialogState.OPEN;
+  const action = async () => {
+    if (check && !check(edited.fields())) return;
+    const today = stored && (await edited.catchUp(stored, isOpen));
+    if (stored && !today) return;
+    await written(Promise.resolve(send(edited.fields(), today)), (result) => isOpen() && dialog.close(result));
+  };
+  const how = stored ?? ({} as Merging<Fields>);
+  const edited = new EditedForm<Fields>(signal(draft), how, { rules, options: { submission: { action } } });
+  const { tree } = edited;
   inject(OpenForms).add(() => isEdited(tree()));
   // A tap beside the dialog is meant for the keyboard, and a press may come while the entries are being sent.
   effect(() => (dialog.disableClose = disableClose || isEdited(tree())));

@@ -1,7 +1,7 @@
 import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { Component, inject, signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
-import { FormField, required } from "@angular/forms/signals";
+import { FormField, maxLength, required } from "@angular/forms/signals";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { Title } from "@angular/platform-browser";
 import { provideRouter, Router } from "@angular/router";
@@ -41,10 +41,14 @@ class CardPage extends BaseDetailPageComponent<Simcard> {
     edit: Abilities.simcardEdit,
     add: Abilities.simcardAdd,
     nameOf: ({ TelNo }: Simcard) => TelNo,
+    whyNotEdit: ({ Imsi }: Simcard) => (Imsi === "locked" ? "Locked" : undefined),
   };
   readonly form = this.createForm({
-    draft: (card) => ({ TelNo: card?.TelNo ?? "" }),
-    rules: (path) => required(path.TelNo),
+    draft: (card) => ({ TelNo: card?.TelNo ?? "", Imsi: card?.Imsi ?? "" }),
+    rules: (path) => {
+      required(path.TelNo);
+      maxLength(path.Imsi, 15);
+    },
     check: ({ TelNo }) => (TelNo === "112" ? "Not this one" : undefined),
     body: (fields) => fields,
     add: (card) => this.service.addSimcard(card),
@@ -162,6 +166,36 @@ describe("a detail page", () => {
     expect(back.notices).toHaveLength(2);
     await page.press("LCOD_LBL_SAVE");
     expect(stored()).toBe("+905554443322");
+  });
+
+  it.each([
+    ["can't be changed any more", "locked", "Kaydı bu arada başkası değiştirdi. Locked"],
+    ["breaks a rule by now", "2".repeat(16), "Kaydı bu arada başkası değiştirdi. Kontrol edip yeniden kaydedin."],
+    ["was deleted", undefined, "Bu kayıt bu arada silinmiş."],
+  ])("sends nothing when the record %s, and keeps what is typed", async (_, Imsi, notice) => {
+    const cards = back.table("Simcard");
+    const card = cards.insert({ TelNo: "+905321112266", CompanyId: 29 });
+    const { page, getPhone } = await open(Number(card["Id"]));
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112277");
+    if (Imsi) cards.update(card, { Imsi });
+    else cards.remove(card);
+    await page.press("LCOD_LBL_SAVE");
+    expect([back.notices, await (await getPhone()).getValue()]).toEqual([[["error", notice]], "+905321112277"]);
+    expect(cards.where("TelNo", "+905321112277")).toEqual([]);
+  });
+
+  it("stores what was taken back after an answer was lost", async () => {
+    const { page, getPhone } = await open(1);
+    const former = String(stored());
+    await page.press("LCOD_LBL_EDIT");
+    back.sandbox.switches.next({ path: "Simcards", method: "PATCH", lost: true });
+    await (await getPhone()).setValue("+905321112288");
+    await page.press("LCOD_LBL_SAVE");
+    expect(stored()).toBe("+905321112288");
+    await (await getPhone()).setValue(former);
+    await page.press("LCOD_LBL_SAVE");
+    expect(stored()).toBe(former);
   });
 
   it("shows what is stored after all when the user had no more patience", async () => {

@@ -10,6 +10,7 @@ import {
   attributeRules,
 } from "~/components/product-types/attribute-fields.component";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import { Attribute } from "~/models/system";
 import { AttributeService } from "~/providers/entities/attribute.service";
 
@@ -30,6 +31,7 @@ export class AttributeEditorComponent extends BaseDetailPageComponent<Attribute>
   };
   readonly form = this.createForm({
     draft: attributeFields,
+    lists: { AttributeTranslation: inLanguages },
     rules: attributeRules,
     body: (fields, attribute = new Attribute()) => ({
       ...attribute,

@@ -13,10 +13,14 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
+import { inLanguages, type Rows } from "~/models/edit";
 import type { Feature, FeatureValue } from "~/models/system/records";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { FeatureService } from "~/providers/entities/feature.service";
 import { Reading } from "~/providers/rest/reading";
+
+/** With what it offers under the value of its parent that the user has chosen. */
+type KnownFeature = Feature & { ParentValue?: FeatureValue; ValuesUnder?: readonly FeatureValue[] };
 
 /**
  * One feature with its values, beside the list of features. Where another feature decides which values there are, the
@@ -77,13 +81,18 @@ import { Reading } from "~/providers/rest/reading";
     </zep-side-editor>
   `,
 })
-export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
+export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature> {
   protected readonly values = inject(FeatureValueService);
   readonly #valueNames = this.values.expandNames("FeatureValueTranslation");
   readonly service = inject(FeatureService).withRelated((service) => {
     const names = service.expandNames("FeatureTranslation");
     return `FeatureValue($expand=${this.#valueNames}), Parent($expand=${names}), ${names}`;
   });
+  readonly #valueRows: Rows<FeatureValue> = {
+    about: "Id",
+    newBy: ({ FeatureValueTranslation: names = [] }) =>
+      (names.find(({ LanguageCode }) => LanguageCode === this.texts.defaultLanguage) ?? names.at(0))?.Value ?? "",
+  };
   protected readonly featureName = ["FeatureTranslation", "Value"];
   protected readonly valueName = ["FeatureValueTranslation", "Value"];
 
@@ -96,17 +105,20 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
   /** The values that the back end has where the user edits them. Until they are known none can be saved. */
   protected readonly stored = new Reading<FeatureValue[]>();
   protected readAgain = (): Promise<void> => Promise.resolve();
-  /** What stays on view once it is saved. */
-  #saved: { ParentValue: Picked<FeatureValue>; ValuesUnder: readonly FeatureValue[] } | undefined;
 
   readonly form = this.createForm({
     draft: (feature) => ({
       FeatureTranslation: feature?.FeatureTranslation ?? [],
       Parent: (feature?.Parent ?? null) as Picked<Feature>,
       FeatureValue: withoutParent(feature?.FeatureValue ?? []),
-      ParentValue: this.#saved?.ParentValue ?? null,
-      ValuesUnder: this.#saved?.ValuesUnder ?? [],
+      ParentValue: (feature?.ParentValue ?? null) as Picked<FeatureValue>,
+      ValuesUnder: feature?.ValuesUnder ?? [],
     }),
+    lists: { FeatureTranslation: inLanguages, FeatureValue: this.#valueRows, ValuesUnder: this.#valueRows },
+    below: {
+      ParentValue: { field: "Parent", called: "LCOD_LBL_PARENT_FEATURE_VALUE" },
+      ValuesUnder: { field: "Parent", called: "LCOD_LBL_FEATURE_VALUE" },
+    },
     rules: (path) => {
       named(path.FeatureTranslation);
       // Text in the place of the parent means that there is none.
@@ -136,15 +148,21 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
   protected readonly list = computed(() => (this.parentId() ? this.form.ValuesUnder : this.form.FeatureValue));
 
   override cancel(): void {
-    this.#saved = undefined;
     this.stored.set(undefined);
     super.cancel();
   }
 
+  /** With the values that are edited, as others may add some, too. Those under one parent mean nothing under another. */
+  protected override async load(id?: number): Promise<KnownFeature | undefined> {
+    const feature = await super.load(id);
+    const ParentValue = pickedOf(this.form.ParentValue().value());
+    if (!feature || !ParentValue || ParentValue.FeatureId !== feature.ParentId) return feature;
+    return { ...feature, ParentValue, ValuesUnder: await this.#valuesUnder(ParentValue.Id, feature.Id) };
+  }
+
   /** The values of one feature mean nothing under another, nor those under one value under the next. */
   protected customerChanged(ParentValue: Picked<FeatureValue>): void {
-    if (!ParentValue) this.form.ParentValue().value.set(null);
-    this.form.ValuesUnder().value.set([]);
+    this.fillIn(this.form, { ParentValue, ValuesUnder: [] });
     const [id, parentValueId] = [this.record()?.Id, pickedOf(ParentValue)?.Id];
     if (id && parentValueId) void this.#read(id, parentValueId);
     else this.stored.set(undefined);
@@ -153,22 +171,22 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<Feature> {
   /** Puts what the back end has under a value of the parent, or under none for 0, in the place of what shows. */
   async #read(id: number, parentValueId: number): Promise<void> {
     this.readAgain = () => this.#read(id, parentValueId);
-    const list = this.list()().value;
-    const values = await this.stored.start(async () =>
-      parentValueId
-        ? this.values.getByParentAndFeature("", parentValueId, id)
-        : withoutParent(await this.values.searchByFeature("", id)),
-    );
-    if (values) list.set(values);
+    const list = this.parentId() ? "ValuesUnder" : "FeatureValue";
+    const values = await this.stored.start(() => this.#valuesUnder(parentValueId, id));
+    if (values) this.fillIn(this.form, { [list]: values });
   }
 
-  async #change(feature: Draft<Feature>, id: number): Promise<Feature> {
+  async #valuesUnder(parentValueId: number, id: number): Promise<FeatureValue[]> {
+    if (parentValueId) return this.values.getByParentAndFeature("", parentValueId, id);
+    return withoutParent(await this.values.searchByFeature("", id));
+  }
+
+  async #change(feature: Draft<Feature>, id: number): Promise<KnownFeature> {
     const { ParentValue, ValuesUnder } = this.form().value();
     // An empty list under no value of the parent would take away what was stored before there was a parent.
     if (!this.parentId() || this.parentValueId() || ValuesUnder.length) await this.#saveValues(id);
     const changed = await this.service.updateFeature({ ...feature, FeatureValue: undefined }, id);
-    this.#saved = { ParentValue, ValuesUnder: this.form.ValuesUnder().value() };
-    return changed;
+    return { ...changed, ParentValue: pickedOf(ParentValue), ValuesUnder: this.form.ValuesUnder().value() };
   }
 
   /** The list is stored as a whole. New values get their ids by it, without which the next save would make them anew. */

@@ -7,7 +7,6 @@ import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
-import { rebased } from "~/models/rebased";
 import type { TriggerDefinition } from "~/models/system/records";
 import { TriggerDefinitionService } from "~/providers/entities/trigger-definition.service";
 
@@ -41,14 +40,15 @@ export class AddTriggerDefinitionDialogComponent {
   protected readonly form = dialogForm({
     draft: fieldsOf(this.stored),
     rules: (path) => notBlank(path.Description),
-    send: async (fields) => {
+    stored: this.stored && {
+      record: this.stored,
+      read: async () => (await this.#triggers.withRelated().getEntity(this.stored!.Id)).data,
+      draft: fieldsOf,
+    },
+    send: async (fields, today) => {
       const ParameterId = this.#data.parameterId;
-      if (this.stored) {
-        // Others may have changed it since the list was read.
-        const today = (await this.#triggers.withRelated().getToday(this.stored.Id)) ?? this.stored;
-        const changed = rebased(fieldsOf(this.stored), fields, fieldsOf(today));
-        await this.#triggers.update({ ...today, ParameterId, ...changed });
-      } else {
+      if (today) await this.#triggers.update({ ...today, ParameterId, ...fields });
+      else {
         const ProductTypeToParameterDefinitionToTriggerDefinition: never[] = [];
         const { Description } = fields;
         await this.#triggers.add({ ProductTypeToParameterDefinitionToTriggerDefinition, ParameterId, Description });

@@ -7,6 +7,7 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import type { Parameter } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ParameterDefinitionComponent } from "./parameter-definition.component";
@@ -74,6 +75,7 @@ export class ParameterDetailPage extends BaseDetailPageComponent<Parameter> {
   };
   readonly form = this.createForm({
     draft: (parameter) => ({ ...parameterFields(parameter), StatusId: parameter?.StatusId ?? 1 }),
+    lists: { ParameterTranslation: inLanguages },
     rules: parameterRules,
     body: ({ StatusId, ...fields }) => ({ ...parameterDraft(fields), ...(!this.isNew && { StatusId }) }),
     add: (parameter) => this.service.addParameter(parameter),

@@ -72,6 +72,12 @@ export class TriggerOperationDetailComponent extends BaseDetailPageComponent<Tri
       TriggerDefinitonSupportValue: step?.TriggerDefinitonSupportValue ?? "",
       StatusId: step?.StatusId ?? 1,
     }),
+    below: {
+      TriggerDefinitonSupportValue: {
+        field: "TriggerDefinitionSupportId",
+        called: "LCOD_LBL_TRIGGER_DEFINITION_SUPPORT_VALUE",
+      },
+    },
     rules: (path) => {
       picked(path.ConditionParameter);
       required(path.TriggerDefinitionSupportId);

@@ -47,6 +47,7 @@ export class AddFeatureValuesComponent extends BaseDetailPageComponent<Feature> 
   readonly detail = { title: "LCOD_LBL_FEATURE", edit: Abilities.productTypeEdit, add: Abilities.productTypeEdit };
   readonly form = this.createForm({
     draft: () => ({ Feature: null as Picked<Feature>, FeatureValue: [] as readonly FeatureValue[] }),
+    lists: { FeatureValue: { about: "Id" } },
     rules: (path) => notEmpty(path.FeatureValue),
     body: () => ({}),
     add: async (feature) => {

@@ -17,6 +17,7 @@ import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive"
 import { Warnings } from "~/components/notices/warnings";
 import { ParameterComponent } from "~/components/product-types/parameter.component";
 import { Abilities } from "~/models/abilities";
+import { inLanguages } from "~/models/edit";
 import { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ProductType } from "~/models/system/records";
@@ -86,6 +87,7 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
       Parent: (type?.Parent ?? null) as Picked<ProductType>,
       StatusId: type?.StatusId ?? 1,
     }),
+    lists: { ProductTypeTranslation: inLanguages, ProductTypeNameTranslation: inLanguages },
     rules: (path) => {
       for (const list of this.#names) named(path[list], !this.isNew);
       picked(path.Parent);

@@ -14,6 +14,7 @@ import {
 } from "~/components/product-types/attribute-fields.component";
 import { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
+import { inLanguages } from "~/models/edit";
 import type { LinkTo } from "~/models/links";
 import type { Attribute } from "~/models/system/records";
 import { AttributeService } from "~/providers/entities/attribute.service";
@@ -101,6 +102,7 @@ export class TypeAttributeEditorComponent extends BaseDetailPageComponent<Attrib
       ...attributeFields(attribute),
       Existing: [] as readonly LinkTo<"Attribute", Attribute>[],
     }),
+    lists: { AttributeTranslation: inLanguages, Existing: { about: "AttributeId" } },
     rules: (path) => {
       attributeRules(path);
       notEmpty(path.Existing);

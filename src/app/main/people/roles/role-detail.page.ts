@@ -9,6 +9,7 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { Abilities } from "~/models/abilities";
 import type { Ability, Role } from "~/models/auth/records";
+import { inLanguages } from "~/models/edit";
 import { QueryBuilder } from "~/models/query/query-builder";
 import { AbilityService } from "~/providers/entities/ability.service";
 import { RoleService } from "~/providers/entities/role.service";
@@ -90,6 +91,7 @@ export class RoleDetailPage extends BaseDetailPageComponent<Role> {
       StatusId: role ? role.StatusId : 1,
       RoleToAbility: this.#granted(role),
     }),
+    lists: { RoleTranslation: inLanguages, RoleToAbility: { about: "id" } },
     // A stored one may lack the name in the first language.
     rules: (path) => named(path.RoleTranslation, !this.isNew),
     body: ({ RoleTranslation, StatusId, RoleToAbility }) => ({

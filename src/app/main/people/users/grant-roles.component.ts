@@ -56,6 +56,7 @@ export class GrantRolesComponent extends BaseDetailPageComponent<Grants> {
   readonly detail = { title: "LCOD_LBL_ROLES", edit: Abilities.userEdit, add: Abilities.userEdit };
   readonly form = this.createForm({
     draft: () => ({ Unit: null as Picked<Unit>, Roles: [] as readonly LinkTo<"Role", Role>[] }),
+    lists: { Roles: { about: "RoleId" } },
     rules: (path) => {
       required(path.Unit);
       picked(path.Unit);

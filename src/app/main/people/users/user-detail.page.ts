@@ -87,6 +87,7 @@ export class UserDetailPage extends BaseDetailPageComponent<User> {
       UnitToUser: unitsOf(user),
       StatusId: user?.StatusId ?? 0,
     }),
+    lists: { UnitToUser: { about: "UnitId" } },
     rules: (path) => {
       notBlank(path.Name);
       notBlank(path.SurName);

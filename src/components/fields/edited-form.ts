@@ -1,0 +1,107 @@
+import { inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from "@angular/core";
+import {
+  type FieldTree,
+  form,
+  type FormOptions,
+  readonly,
+  type SchemaPath,
+  type SchemaPathTree,
+} from "@angular/forms/signals";
+
+import { Edit, type Merging } from "~/models/edit";
+import { isSame } from "~/models/same";
+import { Today } from "~/providers/rest/today";
+
+export interface FormRules<Fields extends object> {
+  rules?: (path: SchemaPathTree<Fields>) => void;
+  /** Nothing can be entered while that is so, nor while the form is being sent. */
+  isLocked?: () => boolean;
+  options?: FormOptions<Fields>;
+}
+
+/** What is stored of what a form shows. */
+export interface StoredEntries<T, Fields extends object> {
+  /** As it was read last. */
+  record?: T;
+  /** Reads it as others have left it by now. */
+  read: () => Promise<T | null | undefined>;
+  draft: (record: T) => Fields;
+  /** Takes it in the place of the one that was read last. */
+  show?: (today: T) => void;
+  /** Why it can't be stored as the form has it then. */
+  whyNot?: (fields: Fields) => string | undefined;
+}
+
+/**
+ * A form that knows what its user has changed since it showed something stored, and lays that over what others have stored
+ * by now. Made where a component injects.
+ */
+export class EditedForm<Fields extends object> {
+  readonly fields: WritableSignal<Fields>;
+  readonly tree: FieldTree<Fields>;
+  readonly #today = inject(Today);
+  readonly #edit: WritableSignal<Edit<Fields>>;
+  readonly #isJudging = signal(false);
+
+  /** Another `begun` begins another edit: nothing that was entered before counts any more. */
+  constructor(begun: Signal<Fields>, how: Merging<Fields>, { rules, isLocked, options = {} }: FormRules<Fields> = {}) {
+    this.fields = linkedSignal(begun);
+    this.#edit = linkedSignal(() => new Edit(how, begun()));
+    this.tree = form(
+      this.fields,
+      (path) => {
+        // What would be typed during a save would be lost with what is stored.
+        readonly(path as SchemaPath<Fields>, ({ state }) => (isLocked?.() || state.submitting()) && !this.#isJudging());
+        rules?.(path);
+      },
+      options,
+    );
+  }
+
+  /** Puts something into the form that is no change of the user's, such as what was read for it. */
+  fillIn(part: Partial<Fields>): void {
+    this.#edit.update((edit) => edit.filledIn(part));
+    this.fields.update((fields) => ({ ...fields, ...part }));
+  }
+
+  /** Takes in what others have changed, before a save. Gives what is stored by now, or nothing, and tells why, where that stops it. */
+  async catchUp<T extends object>(stored: StoredEntries<T, Fields>, isAwaited?: () => boolean): Promise<T | undefined> {
+    const lost: string[] = [];
+    const today = await this.readAgain(stored, isAwaited, lost);
+    if (!today) return undefined;
+    const reason = stored.whyNot?.(this.fields());
+    if (lost.length) this.#today.tellLost(lost);
+    else if (reason || !this.#isValid()) this.#today.tellStop(reason);
+    else return today;
+    return undefined;
+  }
+
+  /**
+   * Reads what is stored, and lays what is entered over it. Null when that was deleted meanwhile, nothing when it can't be
+   * known or nobody waits for it any more.
+   */
+  async readAgain<T extends object>(
+    { record, read, draft, show }: StoredEntries<T, Fields>,
+    isAwaited = () => true,
+    lost: string[] = [],
+  ): Promise<T | null | undefined> {
+    const today = await this.#today.read(read, record, isAwaited);
+    if (!today || !isAwaited()) return today && undefined;
+    const merged = this.#edit().over(this.fields(), draft(today));
+    if (!isSame(record, today)) show?.(today);
+    this.fields.set(merged.fields);
+    this.#edit.set(merged.edit);
+    lost.push(...merged.lost);
+    return today;
+  }
+
+  /** The fields are locked while the form is being sent, and locked ones have no rules. */
+  #isValid(): boolean {
+    this.#isJudging.set(true);
+    try {
+      return untracked(() => this.tree().valid());
+    } finally {
+      this.#isJudging.set(false);
+    }
+  }
+}
