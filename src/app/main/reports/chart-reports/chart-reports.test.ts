@@ -101,7 +101,7 @@ describe("chart reports", () => {
 
   it.each([
     ["product-reports", /Definitions|CardData|ReportResults/, 3, 0],
-    ["parameter-reports", /Definitions|ReportResults/, 5, 3],
+    ["parameter-reports", /Definitions|CardData|ReportResults/, 4, 3],
   ])("ask at once for all that %s show, and leave room for the figures above", async (page, parts, count, above) => {
     const answers = Promise.withResolvers<void>();
     let requests = 0;
@@ -306,9 +306,7 @@ describe("chart reports", () => {
 
     await open(String(machine["ReportName"]));
     await drawn(String(machine["ReportName"]));
-    // Fuel and hours, in this order.
-    for (let times = 0; times < 2; times++)
-      back.sandbox.switches.next({ path: "GetProductBasedReportResults", status: 500 });
+    back.sandbox.switches.next({ path: "GetProductCardData", status: 500 });
     await open("Engine");
     await drawn("Engine");
     await vi.waitFor(() => expect(figures()).toEqual(["-", "-", "-"]));

@@ -1,5 +1,4 @@
 import type { ChartOptions, ChartPoint } from "~/models/chart";
-import { growthOf } from "./growth";
 import { statisticsOf } from "./product-statistics";
 
 const series = (name: string, ...values: number[]) => ({
@@ -28,14 +27,5 @@ describe("The figures of products", () => {
       [0, "EX-1", "2.00 km", "3.00 km", "4.00 km", "2.00 km", "12.50 L", "5.00 h", "2.50 L/h"],
       [2, "EX-3", "-1.01 km", "-1.01 km", "-1.01 km", "0.00 km", "8.00 L", "-", "-"],
     ]);
-  });
-
-  it.each([
-    ["zeros between the readings", [0, 1200.5, 0, 1210.25], 9],
-    ["a counter that was changed", [500, 20], -480],
-    ["nothing but zeros", [0, 0], null],
-    ["no readings", [], null],
-  ])("tell how much a total has grown over %s", (_name, values, growth) => {
-    expect(growthOf([{ Id: 1, Name: "EX-1", Data: values.map((value, time) => [time, value]) }])).toBe(growth);
   });
 });

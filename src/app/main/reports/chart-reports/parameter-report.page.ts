@@ -12,9 +12,9 @@ import { ParameterReportService } from "~/providers/entities/parameter-report.se
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
 import { Reading } from "~/providers/rest/reading";
-import { GROWTH_PROCESS_TYPE, growthOf } from "./growth";
 import { ParameterReportFieldsComponent } from "./parameter-report-fields.component";
 import { ProductCardsComponent } from "./product-cards.component";
+import { type ProductTotals, TOTALS_PROCESS_TYPE, totalsOf } from "./product-statistics";
 
 /** Saved charts that compare parameters of one product, below what it has burnt and worked. */
 @Component({
@@ -25,7 +25,7 @@ import { ProductCardsComponent } from "./product-cards.component";
       <ng-template let-form #fields><parameter-report-fields [form]="form" /></ng-template>
       <ng-container ngProjectAs="[head]">
         @if (shown(); as choices) {
-          <product-cards [choices]="choices" [fuel]="diffTotalFuel()" [hours]="diffWorkingTime()" />
+          <product-cards [choices]="choices" [totals]="totals()" />
         }
       </ng-container>
     </zep-chart-report>
@@ -43,11 +43,9 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
 
   /** The stored lists whose parameters stand among the choices by now. */
   readonly #named = new WeakSet<object>();
-  readonly #fuel = new Reading<number | null>();
-  readonly #hours = new Reading<number | null>();
-  /** How much the product's totals have grown; null where it isn't known, nothing while it is being read. */
-  readonly diffTotalFuel = computed(() => (this.#fuel.failure() ? null : this.#fuel.value()));
-  readonly diffWorkingTime = computed(() => (this.#hours.failure() ? null : this.#hours.value()));
+  readonly #totals = new Reading<ProductTotals>();
+  /** What the product has burnt and worked; nothing while it is being read. */
+  protected readonly totals = computed(() => (this.#totals.failure() ? totalsOf([]) : this.#totals.value()));
   /** From the beginning, so that the chart below stays where it is once they are known. */
   protected readonly shown = computed(() => {
     const choices = this.tabs.open()?.choices();
@@ -93,15 +91,14 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
 
   /** The figures above the chart belong to it. */
   protected override clearChart(): void {
-    this.#fuel.set(undefined);
-    this.#hours.set(undefined);
+    this.#totals.set(undefined);
     super.clearChart();
   }
 
   protected async draw(tab: ChartTab<ParameterReport>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
     const choices = tab.choices();
     const product = pickedOf(choices.Product)!;
-    this.#readCards(choices, product.Id, run.processType);
+    this.#readTotals(choices, product.Id, run.processType);
     const links = tab.report().ParameterReportToParameter ?? [];
     const ids = (tab.isComplete() ? choices.Parameters : links).map(({ ParameterId }) => ParameterId);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
@@ -141,14 +138,12 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     tab.isComplete.set(true);
   }
 
-  #readCards(choices: ChartChoices, productId: number, processType?: string): void {
-    const read = (figure: Reading<number | null>, parameterId: number) =>
-      void figure.start(async () => {
-        const request = this.requestFor(choices, [productId], parameterId, undefined, GROWTH_PROCESS_TYPE);
-        // Only values over time have a difference, whatever the chart shows.
-        return growthOf(await this.#products.getReportResults(request, "product", true, processType));
-      });
-    read(this.#fuel, this.constantParameters.totalFuel);
-    read(this.#hours, this.constantParameters.workingHour);
+  #readTotals(choices: ChartChoices, productId: number, processType?: string): void {
+    const { workingHour } = this.constantParameters;
+    const request = this.requestFor(choices, [productId], workingHour, undefined, TOTALS_PROCESS_TYPE);
+    // They are the same whatever the chart shows.
+    void this.#totals.start(async () =>
+      totalsOf(await this.#products.getCardData(request, "product", true, processType)),
+    );
   }
 }

@@ -6,6 +6,7 @@ import { type ChartChoices, hasOwnDates } from "~/components/reports/chart-repor
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { MatColors } from "./mat-colors";
+import type { ProductTotals } from "./product-statistics";
 import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
 
 /** What a product has burnt and worked in the period of its chart. */
@@ -25,17 +26,17 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
     </div>
     @if (hasData()) {
       <zep-statistic-card
-        [value]="textOf(fuel())"
+        [value]="totals()?.TotalFuel?.value"
         [description]="texts.get('LCOD_LBL_DIFFERENT_TOTAL_FUEL')"
         [color]="colors.LIGHT_BLUE"
       />
       <zep-statistic-card
-        [value]="textOf(hours())"
+        [value]="totals()?.WorkingTime?.value"
         [description]="texts.get('LCOD_LBL_DIFFERENT_WORKING_TIME')"
         [color]="colors.GREEN"
       />
       <zep-statistic-card
-        [value]="perHour()"
+        [value]="totals()?.AvgFuelValue?.value"
         [description]="texts.get('LCOD_LBL_DIFFERENT_AVERAGE_FUEL')"
         [color]="colors.RED"
       />
@@ -106,24 +107,14 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
 })
 export class ProductCardsComponent {
   readonly choices = input.required<ChartChoices>();
-  /** Whole litres and hours; null where nothing is known, nothing while they are being read. */
-  readonly fuel = input<number | null>();
-  readonly hours = input<number | null>();
+  /** Nothing while they are being read. */
+  readonly totals = input<ProductTotals>();
 
   protected readonly texts = inject(Texts);
   protected readonly dates = inject(Dates);
   protected readonly colors = MatColors;
   protected readonly name = computed(() => pickedOf(this.choices().Product)?.Name);
   /** A counter that runs backwards tells nothing. */
-  protected readonly hasData = computed(() => (this.hours() ?? 0) >= 0);
+  protected readonly hasData = computed(() => !(Number(this.totals()?.WorkingTime.value) < 0));
   protected readonly hasDates = computed(() => hasOwnDates(this.choices()));
-  protected readonly perHour = computed(() => {
-    const [fuel, hours] = [this.fuel(), this.hours()];
-    if (fuel === undefined || hours === undefined) return undefined;
-    return fuel === null || !hours ? "-" : (fuel / hours).toFixed(2);
-  });
-
-  protected textOf(figure: number | null | undefined): number | string | undefined {
-    return figure === null ? "-" : figure;
-  }
 }

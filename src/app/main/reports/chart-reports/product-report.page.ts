@@ -13,8 +13,7 @@ import type { ReportRequestViewModel } from "~/models/report-request";
 import type { ProductReport } from "~/models/system/records";
 import { ProductReportService, type SelectionType } from "~/providers/entities/product-report.service";
 import { written } from "~/providers/rest/written";
-import { GROWTH_PROCESS_TYPE } from "./growth";
-import { namesakesIn, type ProductStatistics, statisticsOf } from "./product-statistics";
+import { namesakesIn, type ProductStatistics, statisticsOf, TOTALS_PROCESS_TYPE } from "./product-statistics";
 import { ProductStatisticsComponent } from "./product-statistics.component";
 
 /** Saved charts that compare products, chosen one by one or by what they belong to, with the figures behind each line. */
@@ -154,7 +153,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     selection: SelectionType,
   ): Promise<readonly CardDataRow[]> {
     const [choices, parameter] = [tab.choices(), this.constantParameters.workingHour];
-    const request = this.requestFor(choices, ids, parameter, this.productTypeOf(choices), GROWTH_PROCESS_TYPE);
+    const request = this.requestFor(choices, ids, parameter, this.productTypeOf(choices), TOTALS_PROCESS_TYPE);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     let cards: readonly CardDataRow[] = [];
     await written(this.service.getCardData(request, selection, isOverTime, processType), (rows) => (cards = rows));

@@ -10,8 +10,15 @@ export interface Figure {
   unit?: string;
 }
 
+/** What a product has burnt and worked in a period. */
+export interface ProductTotals {
+  TotalFuel: Figure;
+  WorkingTime: Figure;
+  AvgFuelValue: Figure;
+}
+
 /** The figures behind one line of a chart. */
-export interface ProductStatistics {
+export interface ProductStatistics extends ProductTotals {
   /** The place of the line among the chart's series. */
   series: number;
   ProductName: string;
@@ -19,10 +26,10 @@ export interface ProductStatistics {
   AvgValue: Figure;
   MaxValue: Figure;
   DifferentMinMax: Figure;
-  TotalFuel: Figure;
-  WorkingTime: Figure;
-  AvgFuelValue: Figure;
 }
+
+/** The way in which the fuel and the hours of products are asked for. */
+export const TOTALS_PROCESS_TYPE = 3;
 
 /** The ids of lines that share their name with another one. */
 export function namesakesIn(chart: ChartOptions): number[] {
@@ -50,9 +57,6 @@ export function statisticsOf(
       sum += value;
     }
     const measured = (value: number): Figure => ({ value: roundedText(value, 2), unit: chart.yAxes[0].unit });
-    const totals = namesakes.get(line.id) ?? byName.get(line.name) ?? [];
-    const totalOf = (id: number) => totals.find(({ ParameterId }) => ParameterId === id)?.Data[0]?.[0];
-    const [fuel, hours] = [totalOf(ConstantParameters.totalFuel), totalOf(ConstantParameters.workingTime)];
     return {
       series: index,
       ProductName: line.name,
@@ -60,11 +64,20 @@ export function statisticsOf(
       AvgValue: measured(sum / values.length),
       MaxValue: measured(greatest),
       DifferentMinMax: measured(greatest - least),
-      TotalFuel: known(fuel, "L"),
-      WorkingTime: known(hours, "h"),
-      AvgFuelValue: known(fuel && hours ? fuel / hours : undefined, "L/h"),
+      ...totalsOf(namesakes.get(line.id) ?? byName.get(line.name) ?? []),
     };
   });
+}
+
+/** Takes the rows of one product. */
+export function totalsOf(cards: readonly CardDataRow[]): ProductTotals {
+  const totalOf = (id: number) => cards.find(({ ParameterId }) => ParameterId === id)?.Data[0]?.[0];
+  const [fuel, hours] = [totalOf(ConstantParameters.totalFuel), totalOf(ConstantParameters.workingTime)];
+  return {
+    TotalFuel: known(fuel, "L"),
+    WorkingTime: known(hours, "h"),
+    AvgFuelValue: known(fuel && hours ? fuel / hours : undefined, "L/h"),
+  };
 }
 
 /** Nothing burnt or worked is as good as unknown. */
