@@ -70,6 +70,8 @@ export interface ChartOptions {
   series: ChartSeries[] | number[];
   /** Names of the slices or rings. */
   labels: string[];
+  /** How many values became one each: "min", "max", "sum" or, by default, "avg". One for several of them is made so, too. */
+  process?: string;
   /** Whether values are written on the drawing. */
   valueLabels: boolean;
   legend: "top" | "beside" | "below";

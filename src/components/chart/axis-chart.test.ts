@@ -38,6 +38,27 @@ describe("A chart with axes", () => {
     expect((series[0].data as unknown[]).filter((value) => value !== null)).toHaveLength(hours.length);
   });
 
+  it.each([
+    [
+      [0, 0],
+      [0, 1],
+    ],
+    [
+      [-5, 0],
+      [-5, 0],
+    ],
+    [
+      [3, 8],
+      [3, 8],
+    ],
+  ])("gives the lowest value of a heat map the lightest shade: %j", (values, range) => {
+    const data = values.map((value, hour) => [hour, value] as const);
+    const shown = chartOptions("Hours", ChartTypeIds.HEATMAP, "Date", false, "palette1");
+    const options = { ...shown, series: [{ name: "EX-1", data }] };
+    const [shades] = axisChart(options, chartEntries(options), { width: 400, height: 300 }).visualMap;
+    expect([shades.min, shades.max]).toEqual(range);
+  });
+
   it("draws what has a colour of its own above all others", () => {
     const order = draw(ChartTypeIds.LINE, 12, 12).map(({ z }) => z ?? 0);
     expect(Math.min(...order.slice(0, 8))).toBeGreaterThan(Math.max(...order.slice(8)));

@@ -171,7 +171,9 @@ function nameAxis(entries: readonly ChartEntry[], { height }: Size) {
 
 /** The heat map's colours, from the lowest value to the highest. */
 function shades(options: ChartOptions, [first]: readonly ChartEntry[]) {
-  const [min, max] = rangeOf(options);
+  const [min, greatest] = rangeOf(options);
+  // Of zeros alone the library would make the shade between the two.
+  const max = min || greatest ? greatest : 1;
   const color = first?.color ?? labelColor;
   return { show: false, type: "continuous", dimension: 2, min, max, inRange: { color: [tint(color, 0.12), color] } };
 }

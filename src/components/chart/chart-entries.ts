@@ -46,12 +46,20 @@ export function chartEntries(options: ChartOptions): ChartEntry[] {
   });
 }
 
-/** Those that look alike as one, under a name for all of them. */
-export function together(entries: readonly ChartEntry[], name: string): readonly ChartEntry[] {
+/** Those that look alike as one, under a name for all of them. Its value is made of theirs as each of these was made. */
+export function together(entries: readonly ChartEntry[], name: string, process?: string): readonly ChartEntry[] {
   const others = entries.filter(({ isOther }) => isOther);
   if (others.length < 2) return entries;
-  const value = others.reduce((sum, { value }) => sum + (value || 0), 0);
+  const values = others.flatMap(({ value = NaN }) => (Number.isNaN(value) ? [] : value));
+  const value = values.length ? valueOf(values, process) : others[0].value;
   return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, figure: undefined, value }];
+}
+
+function valueOf(values: readonly number[], process?: string): number {
+  if (process === "min") return Math.min(...values);
+  if (process === "max") return Math.max(...values);
+  const sum = values.reduce((sum, value) => sum + value, 0);
+  return process === "sum" ? sum : sum / values.length;
 }
 
 /** Rings tell their values where others have a name alone. */

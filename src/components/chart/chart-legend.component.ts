@@ -18,7 +18,7 @@ import { numberText } from "./chart-values";
           <zep-chart-mark [entry]="entry" [isLine]="kind() === 'line'" />
           @if (isList()) {
             <span class="name">{{ entry.name }}</span>
-            <span class="value">{{ valueOf(entry) }}</span>
+            <span class="value">{{ numberText(entry.value ?? 0) }}</span>
           } @else {
             <span zepCutText>{{ entry.name }}</span>
             @if (entry.figure) {
@@ -92,9 +92,5 @@ export class ChartLegendComponent {
 
   /** Those that look alike are named once. */
   protected readonly shown = computed(() => together(this.entries(), this.texts.own("others")));
-
-  /** A number below 0 stands for one that nobody has counted. */
-  protected valueOf({ value = 0 }: ChartEntry): string {
-    return value < 0 ? "-" : numberText(value);
-  }
+  protected readonly numberText = numberText;
 }

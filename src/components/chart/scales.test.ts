@@ -45,7 +45,7 @@ describe("The scales of a chart", () => {
     [-17, 84, 500, "-20 0 20 40 60 80 100"],
     [0.02, 0.31, 150, "0.0 0.2 0.4"],
     [50, 50, 300, "20 40 60 80"],
-    [0, 0, 300, "-1.0 -0.5 0.0 0.5 1.0"],
+    [0, 0, 300, "0.0 0.2 0.4 0.6 0.8 1.0"],
   ])("count in round steps from %s to %s", (least, greatest, height, figures) => {
     const scale = valueScale(least, greatest, height);
     const count = Math.round((scale.max - scale.min) / scale.interval) + 1;

@@ -11,9 +11,9 @@ const MOST_FIGURES = 6;
 
 /** Round figures around a range of values. */
 export function valueScale(least: number, greatest: number, height: number): ValueScale {
-  // One value alone stands in the middle.
-  const margin = least === greatest ? Math.abs(least) / 2 || 1 : 0;
-  const [from, to] = [least - margin, greatest + margin];
+  // One value alone stands in the middle, but zero at the foot.
+  const margin = least === greatest ? Math.abs(least) / 2 : 0;
+  const [from, to] = least || greatest ? [least - margin, greatest + margin] : [0, 1];
   const count = Math.min(MOST_FIGURES, Math.max(2, Math.floor(height / FIGURE_HEIGHT)));
   let interval = roundStep((to - from) / count);
   // Its ends are round, too, and may lie further apart than the values.

@@ -85,6 +85,19 @@ describe("ZepChartComponent", () => {
     expect(chart.querySelector("img")).toBeNull();
   });
 
+  it.each([
+    ["sum", "18"],
+    ["min", "-4"],
+    ["max", "12"],
+    [undefined, "6"],
+  ])("gives the ninth share and all further ones the value of its kind: %s", (process, value) => {
+    const series = [1, 2, 3, 4, 5, 6, 7, -8, 10, -4, NaN, 12];
+    const labels = series.map((_, index) => `Araç ${index + 1}`);
+    const chart = show(options(ChartTypeIds.PIE, { series, labels, legend: "below", process }));
+    const values = Array.from(chart.querySelectorAll(".value"), (item) => item.textContent);
+    expect(values).toEqual(["1", "2", "3", "4", "5", "6", "7", "-8", value]);
+  });
+
   it("names the ninth series and all further ones once", () => {
     const names = Array.from({ length: 11 }, (_, index) => `Araç ${index + 1}`);
     const legend = show(options(ChartTypeIds.LINE, { series: series(...names) })).querySelectorAll("li");

@@ -99,7 +99,7 @@ export class ZepChartComponent {
     const entries = chartEntries(this.options());
     // Slices of one colour would be one to the eye anyway.
     const isShares = this.options().kind === "pie" || this.options().kind === "donut";
-    return isShares ? together(entries, this.texts.own("others")) : entries;
+    return isShares ? together(entries, this.texts.own("others"), this.options().process) : entries;
   });
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => stepsOf(this.options()) ?? timesOf(this.options()));

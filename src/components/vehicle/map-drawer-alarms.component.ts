@@ -103,7 +103,9 @@ export class MapDrawerAlarmsComponent extends BaseComponent {
     legend: "beside",
     valueLabels: false,
     labels: this.alarmChartData().map(({ faultDefinition }) => faultDefinition),
-    series: this.alarmChartData().map(({ Oc }) => Oc),
+    // A number below 0 stands for one that nobody has counted.
+    series: this.alarmChartData().map(({ Oc }) => (Oc < 0 ? NaN : Oc)),
+    process: "sum",
   }));
 
   goAlarmDetail(): void {

@@ -1,6 +1,7 @@
 import { inject } from "@angular/core";
 
 import { Configure } from "~/models/configure";
+import { onTheirDays } from "~/models/day-steps";
 import type { Draft } from "~/models/draft";
 import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
@@ -18,6 +19,9 @@ export interface ExportHistory<Report> {
   CreatedTime: string;
   Report?: Report | null;
 }
+
+/** How results are asked for. */
+type Choices = Readonly<Record<string, string | boolean>>;
 
 /** What a kind of chart reports has of its own. */
 export interface ChartReportKind<T> {
@@ -73,11 +77,16 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
   }
 
   /** What a chart shows, one row a series. `choices` stand in the address in their order. */
-  protected results<R = ReportSeries>(
+  protected async series(
     operation: string,
     request: ReportRequestViewModel,
-    choices: Readonly<Record<string, string | boolean>>,
-  ): Promise<R[]> {
+    choices: Choices & { forAxisChart: boolean },
+  ): Promise<ReportSeries[]> {
+    const rows = await this.results<ReportSeries>(operation, request, choices);
+    return choices.forAxisChart ? onTheirDays(rows, request.MinDate) : rows;
+  }
+
+  protected results<R>(operation: string, request: ReportRequestViewModel, choices: Choices): Promise<R[]> {
     const query = Object.entries(choices).map(([name, value]) => `${name}=${value}`);
     return this.writeBody(() => this.history.ask(`Reports/${operation}?${query.join("&")}`, request, REPORT_TIMEOUT), {
       error: "LCOD_LBL_ERROR_GETTING_REPORT_RESULTS",

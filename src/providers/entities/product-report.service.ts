@@ -35,7 +35,7 @@ export class ProductReportService extends ChartReportService<ProductReport> {
     forAxisChart: boolean,
     processType = "avg",
   ): Promise<ReportSeries[]> {
-    return this.results("GetProductBasedReportResults", request, { selectionType, processType, forAxisChart });
+    return this.series("GetProductBasedReportResults", request, { selectionType, processType, forAxisChart });
   }
 
   /** Each product's fuel and working time over the period. */

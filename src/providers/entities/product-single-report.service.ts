@@ -26,7 +26,7 @@ export class ProductSingleReportService extends ChartReportService<ProductReport
     forAxisChart: boolean,
     processType = "avg",
   ): Promise<ReportSeries[]> {
-    return this.results("GetParameterBasedReportResults", request, { processType, forAxisChart });
+    return this.series("GetParameterBasedReportResults", request, { processType, forAxisChart });
   }
 
   exportReport({ Id, ChartName }: Pick<ProductReportSingleChart, "Id" | "ChartName">, product: { Id: number }): void {

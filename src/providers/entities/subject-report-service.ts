@@ -18,7 +18,7 @@ export abstract class SubjectReportService<T extends { Id: number; ReportName: s
     forAxisChart: boolean,
     processType = "avg",
   ): Promise<ReportSeries[]> {
-    return this.results(this.operation, request, { processType, forAxisChart });
+    return this.series(this.operation, request, { processType, forAxisChart });
   }
 
   exportReport({ Id, ReportName }: { Id: number; ReportName: string }, processType = "avg"): void {

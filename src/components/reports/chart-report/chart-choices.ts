@@ -71,8 +71,3 @@ export interface NewChart {
   ReportName: string;
   ChartType: ChartType;
 }
-
-/** The report is about days of its own, and about no period that moves with the clock. */
-export function hasOwnDates({ DatePeriodDays, MinDateTime, MaxDateTime }: ChartChoices): boolean {
-  return !((DatePeriodDays ?? 0) > 0) && !!(MinDateTime ?? MaxDateTime);
-}

@@ -222,10 +222,11 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const choices = tab.choices();
     const [type, title, isMany] = [this.typeOf(tab.report()), choices.ChartName, this.countOf(choices) > 1];
     const chart = this.constructChartOptions(undefined, title, type, this.texts.get("LCOD_LBL_DATE"), isMany);
+    const processType = this.#processTypeOf(choices.ReportDataProcessTypeId);
     // It takes the room that the page has for it.
-    const options = { ...chart, height: undefined };
+    const options = { ...chart, height: undefined, process: processType };
     if (!this.isSetUp(choices)) return options;
-    return this.draw(tab, options, { processType: this.#processTypeOf(choices.ReportDataProcessTypeId), steps });
+    return this.draw(tab, options, { processType, steps });
   }
 
   async #send(tab: ChartTab<T>, whom: SavedFor): Promise<T> {

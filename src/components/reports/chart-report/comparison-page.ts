@@ -1,8 +1,10 @@
 import { Directive } from "@angular/core";
 import { disabled, required, type SchemaPathTree } from "@angular/forms/signals";
+import { format } from "date-fns";
 
 import { picked, pickedOf } from "~/components/fields/search/picked";
 import type { ChartOptions } from "~/models/chart";
+import { datePattern } from "~/models/date-pattern";
 import type { Draft } from "~/models/draft";
 import type { ReportSeries } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
@@ -116,6 +118,13 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
     const typeId = type?.Id ?? parameter.ParameterDefinition?.[0]?.ParameterUnitTypeId;
     const unit = this.unitOf(typeId, type && this.texts.get(type.Name));
     for (const row of rows) this.addRow(chart, row, unit, this.boundsIn(unit, definition));
-    return { ...chart, yAxes: [this.sharedAxis(unit.name)], namesOne: true };
+    return { ...chart, remark: datesOf(choices), yAxes: [this.sharedAxis(unit.name)], namesOne: true };
   }
+}
+
+/** Shares and means say nothing without the days that they are of. */
+function datesOf({ MinDateTime, MaxDateTime }: ChartChoices): string | undefined {
+  if (!MinDateTime && !MaxDateTime) return undefined;
+  const pattern = `${datePattern().replace(/y+/, "yy")}, HH:mm`;
+  return [MinDateTime, MaxDateTime].map((date) => (date ? format(date, pattern) : "")).join(" - ");
 }

@@ -224,6 +224,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
       ...options,
       ...(title && { title, subtitle: chart.ChartName }),
       height: undefined,
+      process: this.processOf(chart),
       isForPaper: true,
       legend: isShares ? "below" : options.legend,
     };

@@ -157,6 +157,7 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
       .find(({ Id }) => Id === typeId)
       ?.Name.toLowerCase();
     if (!product || !definitions.length || !processType) return options;
+    options.process = processType;
 
     const request = this.constructReportRequestData(
       report.MinDateTime,

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { pickedOf } from "~/components/fields/search/picked";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
-import { type ChartChoices, hasOwnDates } from "~/components/reports/chart-report/chart-choices";
+import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { MatColors } from "./mat-colors";
@@ -116,5 +116,5 @@ export class ProductCardsComponent {
   protected readonly name = computed(() => pickedOf(this.choices().Product)?.Name);
   /** A counter that runs backwards tells nothing. */
   protected readonly hasData = computed(() => !(Number(this.totals()?.WorkingTime.value) < 0));
-  protected readonly hasDates = computed(() => hasOwnDates(this.choices()));
+  protected readonly hasDates = computed(() => !!(this.choices().MinDateTime ?? this.choices().MaxDateTime));
 }

@@ -1,13 +1,11 @@
 import { Component, computed, inject, signal } from "@angular/core";
-import { format } from "date-fns";
 
-import { type ChartChoices, hasOwnDates } from "~/components/reports/chart-report/chart-choices";
+import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
 import type { ChartRun } from "~/components/reports/chart-report/chart-report-page";
 import type { ChartTab, ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { ComparisonPage } from "~/components/reports/chart-report/comparison-page";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
 import type { ChartOptions } from "~/models/chart";
-import { datePattern } from "~/models/date-pattern";
 import type { CardDataRow } from "~/models/history/records";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import type { ProductReport } from "~/models/system/records";
@@ -128,10 +126,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
   ): Promise<ChartOptions> {
     const choices = tab.choices();
     const [cards, chart] = await run.steps.of(
-      Promise.all([
-        this.#readCards(tab, run, this.idsOf(choices), choices.Selection),
-        super.draw(tab, { ...options, remark: datesOf(choices) }, run),
-      ]),
+      Promise.all([this.#readCards(tab, run, this.idsOf(choices), choices.Selection), super.draw(tab, options, run)]),
     );
     // Figures come by name, so products that share one are asked for one by one.
     const namesakes = await run.steps.of(
@@ -159,12 +154,4 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     await written(this.service.getCardData(request, selection, isOverTime, processType), (rows) => (cards = rows));
     return cards;
   }
-}
-
-/** The dates of a report that has its own. */
-function datesOf(choices: ChartChoices): string | undefined {
-  if (!hasOwnDates(choices)) return undefined;
-  return [choices.MinDateTime, choices.MaxDateTime]
-    .map((date) => (date ? format(date, `${datePattern().replace(/y+/, "yy")}, HH:mm`) : ""))
-    .join(" - ");
 }
