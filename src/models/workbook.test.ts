@@ -11,6 +11,22 @@ describe("workbook", () => {
     ).toEqual({ Id: [1], Name: ["a"], "Id (2)": [2] });
   });
 
+  it("keeps columns and sheets that are named by digits alone in their places", () => {
+    const columns = columnsOf([
+      ["Time", ["08:00"]],
+      ["EX-04", [1]],
+      ["31", [2]],
+      ["31", [3]],
+    ]);
+    expect(Object.entries(columns)).toEqual([["Time", ["08:00"]], ["EX-04", [1]], ["31 ", [2]], ["31 (2)", [3]]]); // prettier-ignore
+    const sheets = sheetsOf([
+      ["Info", {}],
+      ["7", {}],
+    ]);
+    // The list of sheets is put in order once more on its way.
+    expect(Object.keys(sheetsOf(Object.entries(sheets)))).toEqual(["Info", "7 "]);
+  });
+
   it("shortens long sheet names to what spreadsheet programs take, puts them last and keeps them apart", () => {
     const long = "x".repeat(31);
     const names = Object.keys(

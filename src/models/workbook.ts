@@ -30,7 +30,12 @@ function freeName(name: string, taken: ReadonlyMap<string, unknown>, maxLength: 
   for (let number = 1; ; number++) {
     const ending = number === 1 ? "" : ` (${number})`;
     const room = maxLength - ending.length;
-    const candidate = (name.length > room ? `${name.slice(0, room - 3)}...` : name) + ending;
+    const candidate = inItsPlace((name.length > room ? `${name.slice(0, room - 3)}...` : name) + ending);
     if (!taken.has(candidate)) return candidate;
   }
+}
+
+/** Names made of digits alone would stand before all others in a record. The blank behind them is not to be seen. */
+function inItsPlace(name: string): string {
+  return /^(0|[1-9]\d*)$/.test(name) ? `${name} ` : name;
 }

@@ -1,5 +1,5 @@
 import type { Debt } from "~/models/system/records";
-import { calculateDebtDates } from "./debt-state";
+import { calculateDebtDates, holderOf } from "./debt-state";
 
 const now = Date.parse("2026-03-14T10:00:00Z");
 const [past, before, later] = ["2026-01-01T00:00:00Z", "2026-02-01T00:00:00Z", "2026-04-01T00:00:00Z"];
@@ -16,4 +16,14 @@ describe("the state of an assignment", () => {
   ])("%s, from %s to %s, is %s", (DebtStatusId, StartDate, EndDate, state) => {
     expect(calculateDebtDates({ DebtStatusId, StartDate, EndDate } as Debt, now)).toBe(state);
   });
+});
+
+it("A product is with whoever's open assignment has begun, and not with who gets it next", () => {
+  const debt = (Name: string, DebtStatusId: number, StartDate: string | null) =>
+    ({ DebtStatusId, StartDate, UserOperator: { Name, Surname: "" } }) as Debt;
+  const next = debt("Next", 1, new Date(Date.now() + 86_400_000).toISOString());
+  const [former, present, always] = [debt("Former", 2, past), debt("Present", 1, past), debt("Always", 1, null)];
+  expect(holderOf([next, former, present]).trim()).toBe("Present");
+  expect(holderOf([next, always]).trim()).toBe("Always");
+  expect(holderOf([next, former])).toBe("");
 });

@@ -14,9 +14,10 @@ export const isBelated = (debt: Debt, now: number) => isOpen(debt) && now > time
 /** It is still to begin. */
 export const isWaiting = (debt: Debt, now: number) => isOpen(debt) && timeOf(debt.StartDate) > now;
 
-/** The name of who has a product, by its assignments: the first open one counts, as for ending it. */
+/** The name of who has a product now, by its assignments: the first open one that has begun counts. */
 export function holderOf(debts: readonly Debt[] | null | undefined): string {
-  return operatorName(debts?.find(isOpen)?.UserOperator);
+  const now = Date.now();
+  return operatorName(debts?.find((debt) => isOpen(debt) && !isWaiting(debt, now))?.UserOperator);
 }
 
 /** The key of how an assignment stands at a moment. */
@@ -32,7 +33,9 @@ export function inState(state: Exclude<DebtState, "LCOD_LBL_UNKNOW">, now: numbe
   if (state === "LCOD_LBL_FINISHED") return `DebtStatusId eq ${DebtStatus.finished}`;
   const [open, moment] = [`DebtStatusId eq ${DebtStatus.open}`, isoLocal(new Date(now))];
   if (state === "LCOD_LBL_BELATED") return `${open} and (EndDate eq null or EndDate lt ${moment})`;
-  return `${open} and EndDate ge ${moment} and StartDate ${state === "LCOD_LBL_WAITING" ? "gt" : "le"} ${moment}`;
+  const start =
+    state === "LCOD_LBL_WAITING" ? `StartDate gt ${moment}` : `(StartDate eq null or StartDate le ${moment})`;
+  return `${open} and EndDate ge ${moment} and ${start}`;
 }
 
 export type DebtState =

@@ -1,5 +1,11 @@
+import { isoLocalSeconds } from "~/models/iso-local";
 import type { Product, Unit } from "~/models/system/records";
 import { quickFilter, type QuickFilterFields } from "./quick-filter";
+
+const now = new Date("2026-03-14T10:00:00Z");
+const running = `c/DebtStatusId eq 1 and (c/StartDate eq null or c/StartDate le ${isoLocalSeconds(now)})`;
+beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now }));
+afterEach(() => void vi.useRealTimers());
 
 const operators: QuickFilterFields<Product> = { filterArray: [{ parentProp: "Debt", prop: "UserOperator/Name" }] };
 const versions: QuickFilterFields<Product> = {
@@ -27,7 +33,7 @@ it.each<[string, QuickFilterFields<Product>, string]>([
     { filterString: ["Name"] },
     "( (contains(tolower(Name), tolower('o''brien')) or contains(tolower(Name), 'O''BRIEN')) )",
   ],
-  ["Ali", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), 'ali') and c/DebtStatusId eq 1) )"],
+  ["Ali", operators, `(Debt/any(c: contains(tolower(c/UserOperator/Name), 'ali') and ${running}) )`],
   [
     "a or b",
     { langSearch: ["ProductType/ProductTypeNameTranslation"] },
@@ -37,10 +43,10 @@ it.each<[string, QuickFilterFields<Product>, string]>([
   [
     "Ay B",
     { filterArray: [{ parentProp: "Debt", prop: "UserOperator/Surname" }] },
-    "(Debt/any(c: contains(tolower(c/UserOperator/Surname), 'ay b') and c/DebtStatusId eq 1) or Debt/any(c: (contains(tolower(c/UserOperator/Name), 'ay') or contains(tolower(c/UserOperator/Surname), 'ay')) and (contains(tolower(c/UserOperator/Name), 'b') or contains(tolower(c/UserOperator/Surname), 'b')) and c/DebtStatusId eq 1) )",
+    `(Debt/any(c: contains(tolower(c/UserOperator/Surname), 'ay b') and ${running}) or Debt/any(c: (contains(tolower(c/UserOperator/Name), 'ay') or contains(tolower(c/UserOperator/Surname), 'ay')) and (contains(tolower(c/UserOperator/Name), 'b') or contains(tolower(c/UserOperator/Surname), 'b')) and ${running}) )`,
   ],
   // A number is looked for in names as a text: the back end refuses to compare a name with a number.
-  ["12", operators, "(Debt/any(c: contains(tolower(c/UserOperator/Name), '12') and c/DebtStatusId eq 1) )"],
+  ["12", operators, `(Debt/any(c: contains(tolower(c/UserOperator/Name), '12') and ${running}) )`],
   ["46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
   ["v46", versions, "( PeriodicParameterValue/any(c: c/Value eq 46 and c/ParameterId eq 46) )"],
   ["abc", versions, "(1 eq 0)"],

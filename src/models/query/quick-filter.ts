@@ -1,3 +1,4 @@
+import { isoLocalSeconds } from "~/models/iso-local";
 import { soughtIn } from "~/models/stored-number";
 import { foldedTest, foldedTests, literal, numberLiteral } from "./literal";
 import type { FieldPath, TranslationPath } from "./record-path";
@@ -67,7 +68,12 @@ function inRows({ parentProp, prop, limitProp, limitValue }: CollectionSearch, t
 export function runningAssignment(assignments: string, names: readonly string[], text: string): string {
   const holds = (part: string) =>
     names.map((name) => `contains(tolower(c/${name}), ${literal(part.toLowerCase())})`).join(" or ");
-  return `${assignments}/any(c: ${names.length > 1 ? eachWord(text, holds) : holds(text)} and c/DebtStatusId eq 1)`;
+  return `${assignments}/any(c: ${names.length > 1 ? eachWord(text, holds) : holds(text)} and ${isRunning()})`;
+}
+
+/** What an assignment `c` meets that is open and has begun by now. One without a beginning has. */
+export function isRunning(): string {
+  return `c/DebtStatusId eq 1 and (c/StartDate eq null or c/StartDate le ${isoLocalSeconds(new Date())})`;
 }
 
 /** The condition that all words of a text meet, wherever each of them does. */

@@ -41,7 +41,7 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
   [
     "abc",
     { type: "operator", parentProp: "Product", prop: "UserOperator/Name" },
-    "Product/Debt/any(c: contains(tolower(c/UserOperator/Name), 'abc') and c/DebtStatusId eq 1)",
+    /^Product\/Debt\/any\(c: contains\(tolower\(c\/UserOperator\/Name\), 'abc'\) and c\/DebtStatusId eq 1 and \(.*\)\)$/,
   ],
   [
     { MinDate: day("2025-03-01"), MaxDate: day("2025-03-02") },
@@ -55,7 +55,11 @@ it.each<[unknown, Partial<Definition> & Pick<Definition, "type">, string | RegEx
   [{ value: "", label: () => "State gt 2" }, { type: "change-status", prop: "State" }, "State gt 2"],
   [{ value: "", label: "ok" }, { type: "maintenance-status", prop: "State" }, "State eq 'ok'"],
   [{ value: "", label: "true" }, { type: "change-status", prop: "State" }, "State eq true"],
-  [{ value: "", label: "0" }, { type: "debt-status", prop: "Debt" }, "not Debt/any(c: c/DebtStatusId eq 1)"],
+  [
+    { value: "", label: "0" },
+    { type: "debt-status", prop: "Debt" },
+    /^not Debt\/any\(c: c\/DebtStatusId eq 1 and \(.*\)\)$/,
+  ],
   [{ Id: 7 }, { type: "auto-complete", prop: "ParentId" }, "ParentId eq 7"],
   [{ Id: 7 }, { type: "auto-complete", prop: "ProductTypeId", treeSearchFunction }, "ProductTypeId in (7, 8)"],
   [

@@ -4,7 +4,7 @@ import { pickedOf } from "~/components/fields/search/picked";
 import { idOf, linkedRecord } from "~/components/fields/search/record-name";
 import { isoLocal } from "~/models/iso-local";
 import { foldedTest, literal, numberLiteral } from "~/models/query/literal";
-import { inLanguage, runningAssignment } from "~/models/query/quick-filter";
+import { inLanguage, isRunning, runningAssignment } from "~/models/query/quick-filter";
 import { currentPeriod } from "~/models/report-period";
 import { soughtIn, storedNumber } from "~/models/stored-number";
 import type { City, Country } from "~/models/system/records";
@@ -125,7 +125,7 @@ export const filterKinds = {
   "debt-status": kind<StatusOption | null>({
     ...status,
     clause: (option, { prop, parentProp }) => {
-      const isAssigned = `${[parentProp, prop].filter(Boolean).join("/")}/any(c: c/DebtStatusId eq 1)`;
+      const isAssigned = `${[parentProp, prop].filter(Boolean).join("/")}/any(c: ${isRunning()})`;
       return String(option?.label) === "1" ? isAssigned : `not ${isAssigned}`;
     },
   }),
