@@ -93,6 +93,8 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
     const isTold = this.isPhone() ? this.rightOpenedMobile() : this.rightOpened();
     return isTold ? rows.at(0)?.ProductId : undefined;
   });
+  /** The newest press on a product, on the map or in the list. */
+  readonly pressed = signal<ProductRequest | undefined>(undefined);
   readonly trackProductId = signal<ProductRequest | undefined>(undefined);
   readonly goToProductId = signal<ProductRequest | undefined>(undefined);
   readonly mapCount = signal(1);
@@ -215,6 +217,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   focusChance(productId: number): void {
     const rows = this.productGpsList();
     if (!rows.length) return;
+    this.pressed.set({ id: productId });
     const focused = this.focusProductId() ?? rows[0].ProductId;
     // For the map nothing has changed, though the user may have moved it elsewhere.
     if (productId === focused) this.detailMap()?.panToProduct(productId);
@@ -224,6 +227,7 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   /** On phones the list gives way to the map. */
   focusChanceMobile(productId: number): void {
     if (!this.productGpsList().length) return;
+    this.pressed.set({ id: productId });
     this.focusProductId.set(productId);
     this.toggleLeftMobile();
   }

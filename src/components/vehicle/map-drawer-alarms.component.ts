@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, resource } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
@@ -14,8 +14,9 @@ import { ChartTypeIds } from "~/models/chart-type-ids";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { FaultDefinition, FaultList } from "~/models/system/records";
 import { FaultListService } from "~/providers/entities/fault-list.service";
-import { readValue } from "~/providers/rest/read-value";
+import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
+import { readWithNews } from "./vehicle-reads";
 
 /** Codes that devices send for "no fault". */
 const NO_SPN = 99999;
@@ -29,12 +30,12 @@ const NO_FMI = 250;
     <div class="area">
       @if (alarmChartData().length) {
         <zep-chart [options]="pieChart()" />
-      } @else if (alarms.hasValue()) {
+      } @else if (alarms.value()) {
         <zep-nothing-found />
       } @else if (alarms.isLoading()) {
         <span class="zep-dial" role="status" [attr.aria-label]="texts.own('loading')"></span>
-      } @else if (alarms.error(); as error) {
-        <zep-failure [error]="error" (retry)="alarms.reload()" />
+      } @else if (alarms.failure(); as error) {
+        <zep-failure [error]="error" (retry)="read()" />
       }
     </div>
     @if (zepIsAuthorized(abilities.productView) && zepIsAuthorized(abilities.menuAlarmView)) {
@@ -77,21 +78,16 @@ const NO_FMI = 250;
 })
 export class MapDrawerAlarmsComponent extends BaseComponent {
   readonly selectedProductId = input<number | null>();
+  /** Something new with each message of the vehicle, and whenever the user asks for it again. */
+  readonly news = input<unknown>();
 
   protected readonly texts = inject(Texts);
   readonly #faults = inject(FaultListService);
   readonly #router = inject(Router);
 
-  protected readonly alarms = resource({
-    params: () => this.selectedProductId() || undefined,
-    loader: async ({ params }) => {
-      const names = this.#faults.expandNames<FaultDefinition>("FaultTranslation");
-      const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
-      return (await this.#faults.setQueryBuilder(query).getProductFaultList(params)).dataList;
-    },
-  });
+  protected readonly alarms = new Reading<readonly FaultList[]>();
   protected readonly alarmChartData = computed(() =>
-    (readValue(this.alarms) ?? [])
+    (this.alarms.value() ?? [])
       .filter(({ Spn, Fmi }) => Spn !== NO_SPN && Fmi !== NO_FMI)
       .map((fault) => ({ faultDefinition: this.#nameOf(fault), Oc: fault.Oc })),
   );
@@ -107,6 +103,19 @@ export class MapDrawerAlarmsComponent extends BaseComponent {
     series: this.alarmChartData().map(({ Oc }) => (Oc < 0 ? NaN : Oc)),
     process: "sum",
   }));
+
+  constructor() {
+    super();
+    readWithNews([this.alarms], this.selectedProductId, this.news, () => this.read());
+  }
+
+  protected async read(): Promise<void> {
+    const id = this.selectedProductId();
+    if (!id) return;
+    const names = this.#faults.expandNames<FaultDefinition>("FaultTranslation");
+    const query = new QueryBuilder().setExpand(`FaultDefinition($expand=${names})`);
+    await this.alarms.start(async () => (await this.#faults.setQueryBuilder(query).getProductFaultList(id)).dataList);
+  }
 
   goAlarmDetail(): void {
     void this.#router.navigate(["/products", this.selectedProductId()], { queryParams: { tab: "faults" } });

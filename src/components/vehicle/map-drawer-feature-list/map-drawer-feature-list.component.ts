@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
@@ -8,6 +8,7 @@ import { ProductService } from "~/providers/entities/product.service";
 import { Reading } from "~/providers/rest/reading";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
+import { readWithNews } from "../vehicle-reads";
 import { type Pair, PairListComponent } from "./pair-list.component";
 
 /** What is known of a vehicle beyond what its unit tells: general information, attributes and features. */
@@ -57,7 +58,6 @@ export class MapDrawerFeatureListComponent {
   protected readonly texts = inject(Texts);
   readonly #dates = inject(Dates);
   readonly #products = inject(ProductService);
-  #shownId?: number | null;
 
   /** The captions are the same in every language. */
   protected readonly lists = [
@@ -85,16 +85,8 @@ export class MapDrawerFeatureListComponent {
   });
 
   constructor() {
-    effect(() => {
-      const id = this.selectedProductId();
-      this.productGpsList();
-      untracked(() => {
-        // What belonged to another product must not stand below this one's name.
-        if (id !== this.#shownId) for (const { reading } of this.lists) reading.set(undefined);
-        this.#shownId = id;
-        this.read();
-      });
-    });
+    const readings = this.lists.map(({ reading }) => reading);
+    readWithNews(readings, this.selectedProductId, this.productGpsList, () => this.read());
   }
 
   protected read(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTooltip } from "@angular/material/tooltip";
@@ -23,6 +23,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
+import { readWithNews } from "../vehicle-reads";
 
 /** The places of the gauges, and that of the figure below them. */
 const Slots = { left: 1, top: 2, right: 3, text: 4 } as const;
@@ -53,6 +54,8 @@ interface Readings {
 export class MapDrawerGaugeComponent {
   readonly selectedProductId = input<number | null>();
   readonly selectedProductTypeId = input<number | null>();
+  /** Something new with each message of the vehicle, and whenever the user asks for it again. */
+  readonly news = input<unknown>();
 
   protected readonly texts = inject(Texts);
   readonly #slots = inject(ParameterCustomMapService);
@@ -82,15 +85,8 @@ export class MapDrawerGaugeComponent {
   );
 
   constructor() {
-    effect(() => {
-      this.selectedProductId();
-      this.selectedProductTypeId();
-      untracked(() => {
-        // What belonged to another product must not stand below this one's name.
-        this.reading.set(undefined);
-        void this.load();
-      });
-    });
+    const vehicle = () => `${this.selectedProductId()} ${this.selectedProductTypeId()}`;
+    readWithNews([this.reading], vehicle, this.news, () => this.getPeriodicParameterValues());
   }
 
   /** Reads the values anew, for the places as they are. */
@@ -113,7 +109,10 @@ export class MapDrawerGaugeComponent {
         import("~/components/vehicle/custom-map-gauge-dialog.component").then((m) => m.CustomMapGaugeDialogComponent),
       { width: "500px", disableClose: true, data },
     );
-    if (isStored) await this.load();
+    if (!isStored) return;
+    // They were those of the former choice.
+    this.reading.set(undefined);
+    await this.load();
   }
 
   getParameterDefinitionMinMaxValue(parameterId: number, kind: "max" | "min"): number {

@@ -25,6 +25,7 @@ describe("what a vehicle last told", () => {
   const back = new TestSandbox();
   const product = signal(1);
   const toldAt = signal<number | undefined>(undefined);
+  const news = signal(0);
   let element: HTMLElement;
 
   const reply = (path: string, rows: object[]) =>
@@ -46,6 +47,7 @@ describe("what a vehicle last told", () => {
       inputBinding("selectedProductId", product),
       inputBinding("selectedProductTypeId", () => 2),
       inputBinding("toldAt", toldAt),
+      inputBinding("news", news),
     ];
     element = TestBed.createComponent(MapDrawerParameterListComponent, { bindings }).nativeElement as HTMLElement;
   }
@@ -77,8 +79,27 @@ describe("what a vehicle last told", () => {
     expect(element.querySelector("p")!.textContent).toContain(
       `14/03/2026 ${String(hours).padStart(2, "0")}:${minutes}`,
     );
-    toldAt.set(new Date(2026, 2, 20, 8, 5).getTime());
-    await vi.waitFor(() => expect(element.querySelector("p")!.textContent).toContain("20/03/2026 08:05"));
+  });
+
+  it("reads newer values when there are any, until when the old ones stand with their time", async () => {
+    const time = () => /\d\d:\d\d/.exec(element.querySelector("p")!.textContent)?.[0];
+    const hour = (of: string) => String(new Date(`2026-03-14T${of}:00Z`).getHours()).padStart(2, "0");
+    reply(valuesOf(1), [row(1, 7, plain)]);
+    open();
+    await vi.waitFor(() => expect(lines()).toEqual(["P1: 7 km"]));
+    const before = time();
+    expect(before).toBe(`${hour("10:22")}:22`);
+
+    back.sandbox.switches.next({ path: valuesOf(1), status: 500 });
+    toldAt.set(Date.parse("2026-03-14T11:05:00Z"));
+    news.set(1);
+    await back.settled();
+    expect([lines(), time()]).toEqual([["P1: 7 km"], before]);
+
+    reply(valuesOf(1), [row(1, 8, plain)]);
+    news.set(2);
+    await vi.waitFor(() => expect(lines()).toEqual(["P1: 8 km"]));
+    expect(time()).toBe(`${hour("11:05")}:05`);
   });
 
   it("never shows one vehicle's values below another's name", async () => {

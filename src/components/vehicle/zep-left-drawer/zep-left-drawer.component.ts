@@ -19,6 +19,7 @@ import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import { type DirectionsNotice, TwoActionSnackbarComponent } from "~/components/vehicle/two-action-snackbar.component";
 import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import { isLocated, type Position } from "~/models/position";
+import type { ProductRequest } from "~/models/product-request";
 import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow } from "~/models/system/records";
@@ -60,6 +61,8 @@ const METRES = 0.3048;
 export class ZepLeftDrawerComponent extends BaseComponent {
   readonly productGpsList = input<readonly GpsListRow[]>([]);
   readonly selectedProductId = input<number | null>();
+  /** A new one with each press on a vehicle, be it the same. */
+  readonly pressed = input<ProductRequest>();
   /** How many maps the host shows, and which of them is in use. */
   readonly mapCount = input(1);
   readonly activeMapIndex = input<number>();
@@ -100,6 +103,8 @@ export class ZepLeftDrawerComponent extends BaseComponent {
     ConstantProductParameter.generateWorkingStatusLabel(this.state(), this.texts),
   );
   protected readonly toldAt = computed(() => this.product() && this.#messages.of(this.product()!));
+  /** What the unit has told is read anew with each newer list and each press. */
+  protected readonly news = computed(() => ({ rows: this.productGpsList(), press: this.pressed() }));
   protected readonly isOld = computed(() => this.#ages.now() - Number(this.toldAt()) >= OLD);
   protected readonly altitude = computed(() => `${roundedText((this.product()?.Altitude ?? 0) * METRES, 2)} m`);
   /** Hosts write "-" for none. */

@@ -17,8 +17,17 @@ import type { BaseMapPageComponent } from "~/components/vehicle/base-map-page.co
 import { ZepDetailMapComponent } from "~/components/vehicle/zep-detail-map/zep-detail-map.component";
 import { ZepDrawerComponent } from "~/components/vehicle/zep-drawer/zep-drawer.component";
 import { ZepLeftDrawerComponent } from "~/components/vehicle/zep-left-drawer/zep-left-drawer.component";
+import type { ProductRequest } from "~/models/product-request";
+import type { GpsListRow } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 import { MapSideComponent } from "./map-side.component";
+
+/** The vehicle of the detail drawer, the rows that it is one of, and the newest press on a vehicle. */
+interface Detailed {
+  id?: number;
+  rows: readonly GpsListRow[];
+  pressed?: ProductRequest;
+}
 
 /**
  * All that a page with vehicles on a map shows: the map over the whole page, and two drawers over its edges, one with the
@@ -74,13 +83,13 @@ export class ZepMapFrameComponent {
    * What the detail drawer shows. Closed, it keeps the product that it had and reads nothing; before it has been open once it
    * isn't there at all.
    */
-  protected readonly detailed = linkedSignal<{ isOpen: boolean; id?: number }, { id?: number } | undefined>({
+  protected readonly detailed = linkedSignal<Detailed & { isOpen: boolean }, Detailed | undefined>({
     source: () => {
       const page = this.page();
       const isOpen = page.isPhone() ? page.rightOpenedMobile() : page.rightOpened();
-      return { isOpen, id: page.focusProductId() };
+      return { isOpen, id: page.focusProductId(), rows: page.productGpsList(), pressed: page.pressed() };
     },
-    computation: ({ isOpen, id }, former) => (isOpen ? { id } : former?.value),
+    computation: (detailed, former) => (detailed.isOpen ? detailed : former?.value),
   });
 
   constructor() {
