@@ -24,6 +24,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { readValue } from "~/providers/rest/read-value";
 import { Texts } from "~/providers/texts/texts";
+import { doneByNow } from "./done-by-now";
 import type { KnownMaintenance } from "./maintenance-dialogs";
 import { workingHourOf } from "./upkeep";
 import { UpkeepState } from "./upkeep-state";
@@ -128,6 +129,7 @@ export class AddMaintenanceDialogComponent {
   protected readonly known = inject<KnownMaintenance>(MAT_DIALOG_DATA);
   /** Whoever comes from the machine has just finished. */
   readonly #opened = subMinutes(new Date(), 2);
+  readonly #doneByNow = doneByNow();
   /** All that was sent: the answer to it may have been lost. */
   readonly #sent: DoneMaintenance[] = [];
 
@@ -147,13 +149,14 @@ export class AddMaintenanceDialogComponent {
       picked(path.product);
       // The text below the field tells what is wrong.
       validate(path.product, () => (this.isKnown() ? undefined : { kind: "unknown", message: "" }));
-      min(path.CurrentHour, -Infinity);
+      min(path.CurrentHour, 0);
       required(path.CurrentHour, { message: this.texts.get("LCOD_LBL_WARNING_REQUIRED_WORKING_HOUR") });
       validate(path.CurrentHour, ({ value }) => this.#judgeHours(value()));
       hidden(path.CurrentKm, () => !this.#counts("KmPeriod"));
       required(path.CurrentKm);
       validate(path.CurrentKm, ({ value }) => (value() === 0 ? { kind: "required" } : undefined));
       required(path.StartDate);
+      this.#doneByNow(path.StartDate);
     },
     send: (entries) => this.#save(entries),
   });

@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, linkedSignal } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Abilities } from "~/models/abilities";
+import { ConstantParameters } from "~/models/constant-parameters";
 import { Kept } from "~/models/kept";
 import { pageOf } from "~/models/query/page-of";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -13,11 +14,13 @@ import { sorted } from "~/models/sorted";
 import type { Maintenance, MaintenanceToProductType, Product, ProductType } from "~/models/system/records";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
+import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { idInAddress } from "~/providers/platform/id-in-address";
+import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import { type ProductUpkeep, withPeriods } from "./product-upkeep";
-import { expandedHours } from "./upkeep";
+import { expandedHours, workingHourOf } from "./upkeep";
 import { barsColumn, stateColumn } from "./upkeep-columns";
 
 const NEWEST_FIRST = "MaintenanceDateTime desc";
@@ -55,6 +58,7 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
   protected readonly texts = inject(Texts);
   readonly #states = inject(MaintenanceListService);
   readonly #types = inject(ProductTypeService);
+  readonly #values = inject(PeriodicParameterValueService);
   readonly #names = inject(MaintenanceService).expandNames<Maintenance>("MaintenanceTranslation");
   readonly #addressId = idInAddress();
   readonly #productId = computed(() => this.productId() ?? this.#addressId);
@@ -109,13 +113,10 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
     ],
   };
 
-  /** What the product has worked, by the last rows that tell: a search may have found none. */
-  readonly #hours = linkedSignal<readonly ProductUpkeep[] | undefined, number | undefined>({
-    source: this.dataSource,
-    computation: (rows, previous) => rows?.find(({ WorkingHour }) => WorkingHour)?.WorkingHour ?? previous?.value,
-  });
+  /** What the product has worked, which is known before any maintenance is. */
+  readonly #hours = new Reading<number | undefined>();
   protected readonly workingHour = computed(() => {
-    const hours = this.#hours();
+    const hours = this.#hours.value();
     return hours ? `${roundedText(hours, 2)} ${this.texts.get("LCOD_LBL_HOUR")}` : "-";
   });
 
@@ -143,7 +144,14 @@ export class MaintenanceColorTableComponent extends BaseListPageComponent<Produc
     return this.#order ?? (isPaged && length <= this.tableSize ? "MaintenanceDateTime asc" : NEWEST_FIRST);
   }
 
+  async #readHours(productId: number): Promise<number | undefined> {
+    const query = new QueryBuilder().setSelect("*").setFilter(`ParameterId eq ${ConstantParameters.workingHour}`);
+    const values = this.#values.setQueryBuilder(query);
+    return workingHourOf((await values.getProductPeriodicParameterValues(productId)).dataList);
+  }
+
   async #readRows(productId: number, filter?: string): Promise<readonly ProductUpkeep[]> {
+    void this.#hours.start(() => this.#readHours(productId));
     const query = new QueryBuilder()
       .setFilter(filter)
       .setExpand(

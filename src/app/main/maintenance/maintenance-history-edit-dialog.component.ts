@@ -10,6 +10,7 @@ import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/ze
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { type DialogRecord, dialogPlace } from "~/components/frames/dialog-place";
 import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
+import { doneByNow } from "~/components/maintenance/done-by-now";
 import { UpkeepState } from "~/components/maintenance/upkeep-state";
 import { Questions } from "~/components/notices/questions/questions";
 import { Abilities } from "~/models/abilities";
@@ -69,6 +70,7 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
   readonly #state = new UpkeepState(this.#data.isLast);
+  readonly #doneByNow = doneByNow();
   readonly detail = {
     title: "LCOD_LBL_MAINTENANCE",
     edit: Abilities.maintenanceListEdit,
@@ -82,9 +84,10 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
       Description: row?.Description ?? "",
     }),
     rules: (path) => {
-      min(path.MaintenanceWorkingHour, -Infinity);
+      min(path.MaintenanceWorkingHour, 0);
       min(path.MaintenanceKm, -Infinity);
       required(path.MaintenanceDateTime);
+      this.#doneByNow(path.MaintenanceDateTime);
     },
     body: ({ MaintenanceDateTime, ...row }, stored) => ({
       ...stored,

@@ -2,13 +2,13 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
+import { readWithNews } from "~/components/vehicle/vehicle-reads";
 import { storedDay } from "~/models/stored-date";
 import type { GpsListRow } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
 import { Reading } from "~/providers/rest/reading";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
-import { readWithNews } from "../vehicle-reads";
 import { type Pair, PairListComponent } from "./pair-list.component";
 
 /** What is known of a vehicle beyond what its unit tells: general information, attributes and features. */

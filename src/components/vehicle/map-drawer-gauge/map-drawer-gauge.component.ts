@@ -6,6 +6,7 @@ import { MatTooltip } from "@angular/material/tooltip";
 import { type GaugeColors, ZepGaugeComponent } from "~/components/chart/zep-gauge.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import type { GaugeDialogData } from "~/components/vehicle/custom-map-gauge-dialog.component";
+import { readWithNews } from "~/components/vehicle/vehicle-reads";
 import { ConstantParameters } from "~/models/constant-parameters";
 import { partsOfHour } from "~/models/constant-product-parameter";
 import { QueryBuilder } from "~/models/query/query-builder";
@@ -23,7 +24,6 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
-import { readWithNews } from "../vehicle-reads";
 
 /** The places of the gauges, and that of the figure below them. */
 const Slots = { left: 1, top: 2, right: 3, text: 4 } as const;

@@ -6,6 +6,7 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
 import { LastMessages } from "~/components/vehicle/last-messages";
+import { readWithNews } from "~/components/vehicle/vehicle-reads";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
   ParameterUnitType,
@@ -20,7 +21,6 @@ import { Reading } from "~/providers/rest/reading";
 import { Ages } from "~/providers/texts/ages";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
-import { readWithNews } from "../vehicle-reads";
 import { isPartOfHour, parameterRows } from "./parameter-rows";
 
 interface Told {
