@@ -5,16 +5,25 @@ export class HttpError extends Error {
   /** Body of the reply: the JSON value, else its text; a description of the failure when no reply arrived. */
   readonly error: unknown;
   readonly url: string;
-  /** The request went out to add something, and nobody knows whether it has. */
-  readonly mayBeDone: boolean;
+  /** The method of a request that went out to change something, where nobody knows whether it has. */
+  readonly unconfirmed?: string;
 
-  constructor(status: number, error: unknown, url: string, mayBeDone = false) {
+  constructor(status: number, error: unknown, url: string, unconfirmed?: string) {
     super(`${url.split("?")[0]} answered with ${status}`);
     this.name = "HttpError";
     this.status = status;
     this.error = error;
     this.url = url;
-    this.mayBeDone = mayBeDone;
+    this.unconfirmed = unconfirmed;
+  }
+
+  get mayBeDone(): boolean {
+    return this.unconfirmed !== undefined;
+  }
+
+  /** What the user sees of the record may no longer hold: it is gone, it has changed, or nobody knows. */
+  get isOvertaken(): boolean {
+    return this.mayBeDone || this.status === 404 || this.status === 409;
   }
 }
 

@@ -63,13 +63,15 @@ export class SideList {
     void this.read();
   }
 
-  /**
-   * Reads the entries anew, and chooses the first of them unless the user has chosen another one meanwhile: since the read
-   * began, or since `before` was the chosen one, whose deletion had to be waited for.
-   */
-  async read(before = this.#id()): Promise<void> {
-    const entries = await this.#reading.start(this.definition.read);
-    if (entries && (this.#id() === before || !this.chosen())) this.#id.set(entries.at(0)?.id);
+  /** Reads the entries anew, and chooses the first of them unless the user has chosen another one meanwhile. */
+  async read(): Promise<void> {
+    const before = this.#id();
+    await this.#read(() => this.#id() === before);
+  }
+
+  /** Reads what is left after a deletion. The chosen one stays, unless it is gone. */
+  readRest(): Promise<void> {
+    return this.#read(() => false);
   }
 
   /** Reads others in the place of those that it has. */
@@ -80,5 +82,10 @@ export class SideList {
 
   choose({ id }: SideEntry): void {
     this.#id.set(id);
+  }
+
+  async #read(beginsAnew: () => boolean): Promise<void> {
+    const entries = await this.#reading.start(this.definition.read);
+    if (entries && (beginsAnew() || !this.chosen())) this.#id.set(entries.at(0)?.id);
   }
 }

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, ElementRef, inject, signal } from "@angular/core";
 
 import { PagePart } from "~/providers/platform/page-part";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
 /**
@@ -42,7 +42,7 @@ export class SideRecord {
    */
   closeAfter(write: Promise<unknown>): Promise<boolean> {
     const before = this.#place();
-    return written(write, () => this.#end(before === this.#place() && !before?.isEdited() ? before : undefined));
+    return followed(write, () => this.#end(before === this.#place() && !before?.isEdited() ? before : undefined));
   }
 
   /** A reply may come when another record is open already: that one stays. */

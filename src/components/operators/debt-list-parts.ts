@@ -2,7 +2,8 @@ import type { ZEPDataTableActionColumnData, ZEPDataTableColumnData } from "~/com
 import type { ZEPDetailedFilterData } from "~/components/list/zep-detailed-filter/filter-definition";
 import { Abilities } from "~/models/abilities";
 import type { Debt } from "~/models/system/records";
-import { calculateDebtDates, DebtStatus, inState } from "./debt-state";
+import { DebtStatus } from "~/providers/entities/debt.service";
+import { calculateDebtDates, inState } from "./debt-state";
 import { DebtStateComponent } from "./debt-state.component";
 
 /** What all lists of assignments have in common. */

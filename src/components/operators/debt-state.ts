@@ -1,9 +1,7 @@
 import { isoLocal } from "~/models/iso-local";
 import type { Debt } from "~/models/system/records";
+import { DebtStatus } from "~/providers/entities/debt.service";
 import { operatorName } from "./operator-name";
-
-/** Whether an assignment is open, as the back end keeps it. */
-export const DebtStatus = { open: 1, finished: 2 } as const;
 
 /** A date that is missing lies before all others. */
 const timeOf = (date: string | null) => new Date(date ?? 0).getTime();

@@ -4,13 +4,13 @@ import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import type { Debt } from "~/models/system/records";
-import { DebtService } from "~/providers/entities/debt.service";
+import { DebtService, type HeldProduct } from "~/providers/entities/debt.service";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { operatorName } from "./operator-name";
 
 /** What the dialog has to know of an assignment. */
-export type EndingDebt = Pick<Debt, "Id" | "Product" | "UserOperator">;
+export type EndingDebt = HeldProduct & Pick<Debt, "Product" | "UserOperator">;
 
 /** Asks whether an operator gives a product back. What has ended can't go on, so the safe answer has the focus. */
 @Component({
@@ -37,5 +37,5 @@ export class ZepEndDebtDialogComponent {
     .filter(Boolean)
     .join(" · ");
   /** It closes whatever the answer is: the list tells how the assignment stands. */
-  protected readonly form = dialogForm({ draft: {}, send: () => written(this.#debts.endDebt(this.#debt.Id)) });
+  protected readonly form = dialogForm({ draft: {}, send: () => written(this.#debts.endDebt(this.#debt)) });
 }

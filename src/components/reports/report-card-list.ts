@@ -5,7 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { Questions } from "~/components/notices/questions/questions";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { ReportCardComponent, type ReportCards } from "./report-card.component";
 
 /** The base of the lists that offer designed reports as cards. */
@@ -33,6 +33,6 @@ export abstract class ReportCardList extends BaseListPageComponent<Report> imple
 
   async deleteReport({ Id }: Report): Promise<boolean> {
     if (!(await this.#questions.confirmDelete())) return false;
-    return written(this.service.deleteReports(Id), () => this.getEntities());
+    return followed(this.service.deleteReports(Id), () => this.getEntities());
   }
 }

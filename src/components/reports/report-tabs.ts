@@ -48,11 +48,11 @@ export class ReportTabs<Tab extends ReportTab> {
     if (isAwaited) this.#choose(this.all().length - 1);
   }
 
-  /** Takes a report away once it is deleted. The one before it opens, or the first, unless the user has opened another. */
-  async remove(tab: Tab, isDeleted: Promise<boolean>): Promise<void> {
+  /** Takes a report away once it is gone. The one before it opens, or the first, unless the user has opened another. */
+  async remove(tab: Tab, isGone: Promise<boolean>): Promise<void> {
     const before = this.open();
     tab.isLeaving.set(true);
-    if (await isDeleted) {
+    if (await isGone) {
       const [place, open] = [this.all().indexOf(tab), this.open()];
       this.#all.update((all) => all.filter((one) => one !== tab));
       this.#choose(open && open !== before && open !== tab ? this.all().indexOf(open) : Math.max(0, place - 1));

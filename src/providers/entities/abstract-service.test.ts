@@ -2,7 +2,9 @@ import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query/query-builder";
 import { written } from "~/providers/rest/written";
+import { Texts } from "~/providers/texts/texts";
 import { TestSandbox } from "~/testing/sandbox";
+import { ProductGroupService } from "./product-group.service";
 import { SimcardService } from "./simcard.service";
 
 describe("AbstractService", () => {
@@ -32,5 +34,22 @@ describe("AbstractService", () => {
       ["error", "[Busy-500] LCOD_LBL_ERROR_UPDATING_SIM_CARD"],
       ["success", "LCOD_LBL_SIMCARD_UPDATED_SUCCESS"],
     ]);
+  });
+
+  it("tells what helps when no answer comes, and what is gone already", async () => {
+    const [cards, fleets] = [TestBed.inject(SimcardService).withRelated(), TestBed.inject(ProductGroupService)];
+    const [fleet] = back.own("ProductGroup");
+    const writes: (() => Promise<unknown>)[] = [
+      () => cards.addSimcard({ TelNo: "905321112233" }),
+      () => cards.updateSimcard({ TelNo: "905320000000" }, 1),
+      () => fleets.deleteGroup(fleet["Id"] as number),
+    ];
+    for (const write of writes) {
+      back.sandbox.switches.next({ lost: true });
+      expect(await written(write())).toBe(false);
+    }
+    expect(await written(writes[2]())).toBe(false);
+    const texts = ["mayBeStored", "storeAgain", "mayBeDone", "goneBefore"] as const;
+    expect(back.notices).toEqual(texts.map((key) => ["error", TestBed.inject(Texts).own(key)]));
   });
 });

@@ -10,6 +10,8 @@ import { InformationService } from "~/providers/platform/information.service";
 import { READ_TIMEOUT, type Reply, REPORT_TIMEOUT } from "~/providers/rest/api";
 import { failedWith } from "~/providers/rest/reason";
 import type { RestClient } from "~/providers/rest/rest-client";
+import { Overtaken, type Standing, Today } from "~/providers/rest/today";
+import type { OwnText } from "~/providers/texts/own-texts";
 import { Texts } from "~/providers/texts/texts";
 
 /** The texts that tell how a write went, by key. */
@@ -22,8 +24,13 @@ export interface Outcome {
   conflict?: string;
   /** The error text alone, without what the server said. */
   plain?: boolean;
-  /** Another try stores nothing twice, so nobody has to look first whether this one got through. */
+  /**
+   * Another try stores nothing twice, so nobody has to look first whether this one got through. So it is for changes
+   * of what is stored, where nothing else is said.
+   */
   isRepeatable?: boolean;
+  /** Nothing is stored, but something is removed, or done to a record. */
+  does?: "removal" | "command";
 }
 
 /** The lists of a record that hold a row for each language, such as its names. */
@@ -39,6 +46,7 @@ export abstract class AbstractService<T> {
   protected readonly notices = inject(InformationService);
   protected readonly texts = inject(Texts);
   protected readonly where = new Conditions<T>();
+  private readonly today = inject(Today);
   private name: string;
   private endPoint: string;
 
@@ -181,8 +189,29 @@ export abstract class AbstractService<T> {
 
   /** Removes a record for good. */
   protected async remove(endPoint: string, outcome: Outcome): Promise<true> {
-    await this.report(() => this.restService.delete(endPoint), outcome);
+    await this.report(() => this.restService.delete(endPoint), { ...outcome, does: "removal" });
     return true;
+  }
+
+  /**
+   * Does something to a record that goes by how it was shown. Others may have been quicker, or an earlier try whose answer
+   * was lost: then nothing is sent, and the user is told how the record stands.
+   */
+  protected command<R extends { Id: number }>(
+    shown: Partial<R> & { Id: number },
+    standing: Standing<R> & { expand?: string },
+    request: () => Promise<Reply<unknown>>,
+    outcome: Outcome,
+  ): Promise<unknown> {
+    const query = new QueryBuilder().setSelect("*").setExpand(standing.expand).getQueryForSingle();
+    const read = async () => (await this.read<R>(`${this.endPoint}/${shown.Id}${query}`)).data;
+    return this.report(
+      async () => {
+        await this.today.expect(read, shown, standing);
+        return request();
+      },
+      { does: "command", ...outcome },
+    );
   }
 
   /** Sends a write, tells how it went, and gives the first record that came back. */
@@ -237,10 +266,23 @@ export abstract class AbstractService<T> {
     }
   }
 
-  protected failureText(error: unknown, { error: key, conflict, plain, isRepeatable }: Outcome): string {
-    if (conflict && error instanceof HttpError && error.status === 409) return this.texts.get(conflict);
-    if (error instanceof HttpError && error.mayBeDone)
-      return this.texts.own(isRepeatable ? "storeAgain" : "mayBeStored");
+  protected failureText(error: unknown, outcome: Outcome): string {
+    const { error: key, conflict, plain, does } = outcome;
+    if (error instanceof Overtaken) return error.reason;
+    if (error instanceof HttpError) {
+      if (conflict && error.status === 409) return this.texts.get(conflict);
+      if (does === "removal" && error.status === 404) return this.texts.own("goneBefore");
+      if (error.mayBeDone) return this.texts.own(unconfirmed(error, outcome));
+    }
     return plain ? this.texts.get(key) : failedWith(error, this.texts) + this.texts.get(key);
   }
+}
+
+/** What is told of a write when nobody knows whether it got through. */
+function unconfirmed(
+  { unconfirmed: method }: HttpError,
+  { does, isRepeatable = method === "PATCH" }: Outcome,
+): OwnText {
+  if (does) return "mayBeDone";
+  return isRepeatable ? "storeAgain" : "mayBeStored";
 }

@@ -33,6 +33,7 @@ export abstract class CatalogueService<T> extends AbstractService<T> {
   /** Takes the record with `StatusId` 3: it stays stored for those that use it. */
   delete(record: Draft<T>, id: number): Promise<T> {
     return this.change(id, record, {
+      does: "removal",
       success: `LCOD_LBL_${this.entry}_DELETED_SUCCESS`,
       error: `LCOD_LBL_ERROR_DELETING_${this.entry}`,
     });

@@ -1,6 +1,7 @@
 import { TestBed } from "@angular/core/testing";
 
 import { QueryBuilder } from "~/models/query/query-builder";
+import { Overtaken } from "~/providers/rest/today";
 import { TestSandbox } from "~/testing/sandbox";
 import { ConfigDataService } from "./config-data.service";
 import { GeneratedConfigService } from "./generated-config.service";
@@ -45,10 +46,17 @@ describe("Configuration of units", () => {
   });
 
   it("has files made for a product type, switches them off and removes them", async () => {
-    const { ProductTypeId, Id: former } = (
-      await files().setQueryBuilder(everything().setFilter("StatusId eq 1")).fetch()
-    ).dataList[0];
-    await files().changeStatusToGeneratedConfig(former);
+    const file = (await files().setQueryBuilder(everything().setFilter("StatusId eq 1")).fetch()).dataList[0];
+    const { ProductTypeId, Id: former } = file;
+    await files().changeStatusToGeneratedConfig(file);
+    // Whoever still sees it active means the same, and would switch it on again.
+    for (const again of [files().changeStatusToGeneratedConfig(file), files().removeGeneratedConfig(file)])
+      await expect(again).rejects.toBeInstanceOf(Overtaken);
+    const stands = "Kayıt bu arada değişti. Şimdiki durumu: LCOD_LBL_PASSIVE";
+    expect(back.notices.splice(1)).toEqual([
+      ["error", stands],
+      ["error", stands],
+    ]);
     expect(await files().getGeneratedConfigs(former)).toMatchObject({ Id: former, StatusId: 2 });
 
     const draft = { Id: 77, ProductTypeId, Description: "Yeni", StatusId: 1, FileContext: "" };
@@ -57,7 +65,7 @@ describe("Configuration of units", () => {
     expect(generatedConfig.FileContext).toContain(generatedConfig.PcfgVersion);
     await expect(files().add(draft)).rejects.toMatchObject({ status: 409 });
 
-    await files().removeGeneratedConfig(generatedConfig.Id);
+    await files().removeGeneratedConfig(generatedConfig);
     const left = (await files().getGeneratedConfigToProductType(ProductTypeId)).dataList.map((file) => file.Id);
     expect([left.includes(former), left.includes(generatedConfig.Id)]).toEqual([true, false]);
     expect(back.notices).toEqual([

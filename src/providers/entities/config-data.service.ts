@@ -38,6 +38,7 @@ export class ConfigDataService extends AbstractService<ConfigData> {
   /** Takes the record with `StatusId` 3: it stays stored for those that use it. */
   delete(configData: Draft<ConfigData>, id: number): Promise<ConfigData> {
     return this.change(id, configData, {
+      does: "removal",
       success: "LCOD_LBL_CONFIGDATA_DELETED_SUCCESS",
       error: "LCOD_LBL_ERROR_DELETING_CONFIGDATA",
     });
@@ -63,6 +64,7 @@ export class ConfigDataService extends AbstractService<ConfigData> {
   async removeProductTypeConfigData(link: Draft<ProductTypeToConfigData>): Promise<ConfigData[]> {
     const endPoint = `ConfigDatas/DeleteProductTypeToConfigData${this.singleQuery()}`;
     return this.writeList(() => this.restService.patch(endPoint, link), {
+      does: "removal",
       success: "LCOD_LBL_SUCCESS_DELETE_PRODUCT_TYPES_EXIST",
       error: "LCOD_LBL_CANNOT_DELETE_PRODUCT_TYPES_EXIST",
     });

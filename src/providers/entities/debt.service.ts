@@ -5,7 +5,23 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { Debt } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
+import type { Standing } from "~/providers/rest/today";
 import { AbstractService } from "./abstract-service";
+
+/** What has to be known of an assignment to end it. */
+export type HeldProduct = Pick<Debt, "Id" | "DebtStatusId" | "ProductId" | "UserOperatorId">;
+
+/** Whether an assignment is open, as the back end keeps it. */
+export const DebtStatus = { open: 1, finished: 2 } as const;
+
+const held: Standing<Debt> & { expand: string } = {
+  fields: ["DebtStatusId", "ProductId", "UserOperatorId"],
+  expand: "Product, UserOperator",
+  tell: ({ DebtStatusId, Product: product, UserOperator: operator }) =>
+    DebtStatusId === DebtStatus.finished
+      ? "LCOD_LBL_FINISHED"
+      : [product?.Name, operator?.Name, operator?.Surname].filter(Boolean).join(" "),
+};
 
 /** The assignments: which operator holds which product, and for how long. */
 @Service()
@@ -30,9 +46,9 @@ export class DebtService extends AbstractService<Debt> {
     return this.create(debt, outcome, ["Id"]);
   }
 
-  /** The operator gives the product back. */
-  endDebt(id: number): Promise<unknown> {
-    return this.report(() => this.restService.patch(`Debts(${id})/EndDebts`, null), {
+  /** The operator gives the product back, if he still has it. What has ended would get another end. */
+  endDebt(debt: HeldProduct): Promise<unknown> {
+    return this.command(debt, held, () => this.restService.patch(`Debts(${debt.Id})/EndDebts`, null), {
       success: "LCOD_LBL_DEBT_END_SUCCESS",
       error: "LCOD_LBL_ERROR_ENDING_DEBT",
     });

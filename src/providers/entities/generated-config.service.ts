@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import type { Draft } from "~/models/draft";
 import { HttpError } from "~/models/http-error";
 import type { Response } from "~/models/response";
+import { stateTexts } from "~/models/state-texts";
 import type {
   GeneratedConfig,
   GeneratedConfigReply,
@@ -10,7 +11,16 @@ import type {
   GenerationRefusal,
 } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
+import type { Standing } from "~/providers/rest/today";
 import { AbstractService, type Outcome } from "./abstract-service";
+
+/** What has to be known of a file to do something to it. */
+type ShownConfig = Pick<GeneratedConfig, "Id" | "StatusId">;
+
+const byStatus: Standing<GeneratedConfig> = {
+  fields: ["StatusId"],
+  tell: ({ StatusId }) => stateTexts[StatusId],
+};
 
 /** The configuration files of units, which the back end makes for a whole product type. */
 @Service()
@@ -28,16 +38,18 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
     return this.readBody(`GeneratedConfigs/${id}`);
   }
 
-  removeGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.act("DeleteGeneratedConfig", id, {
+  /** Only an active file can be removed. */
+  removeGeneratedConfig(config: ShownConfig): Promise<unknown> {
+    return this.act("DeleteGeneratedConfig", config, {
+      does: "removal",
       success: "LCOD_LBL_SUCCESS_DELETE_CONFIG_HISTORY",
       error: "LCOD_LBL_CANNOT_DELETE_CONFIG_HISTORY",
     });
   }
 
   /** Makes an active file passive, and the other way round. */
-  changeStatusToGeneratedConfig(id: number): Promise<GeneratedConfig[]> {
-    return this.act("ChangeStatusToGeneratedConfig", id, {
+  changeStatusToGeneratedConfig(config: ShownConfig): Promise<unknown> {
+    return this.act("ChangeStatusToGeneratedConfig", config, {
       success: "LCOD_LBL_SUCCESS_CHANGE_CONFIG_HISTORY",
       error: "LCOD_LBL_CANNOT_CHANGE_CONFIG_HISTORY",
     });
@@ -61,9 +73,9 @@ export class GeneratedConfigService extends AbstractService<GeneratedConfig> {
     return fileName ? `${text} ${fileName}` : text;
   }
 
-  private async act(action: string, id: number, outcome: Outcome): Promise<GeneratedConfig[]> {
+  private act(action: string, config: ShownConfig, outcome: Outcome): Promise<unknown> {
     const endPoint = `GeneratedConfigs/${action}${this.singleQuery()}`;
-    return this.writeList(() => this.restService.patch(endPoint, id), outcome);
+    return this.command(config, byStatus, () => this.restService.patch(endPoint, config.Id), outcome);
   }
 }
 

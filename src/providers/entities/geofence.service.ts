@@ -9,7 +9,6 @@ import type {
   GeofenceDefinitionToProduct,
   Product,
 } from "~/models/system/records";
-import type { Reply } from "~/providers/rest/api";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService, type Outcome } from "./abstract-service";
 
@@ -43,8 +42,8 @@ export class GeofenceService extends AbstractService<GeofenceDefinition> {
     return this.read(`GeofenceDefinitions/${id}${query.getQueryForSingle()}`);
   }
 
-  deleteGeofence(id: number): Promise<Reply<unknown>> {
-    return this.report(() => this.restService.delete(`GeofenceDefinitions/${id}`), {
+  deleteGeofence(id: number): Promise<true> {
+    return this.remove(`GeofenceDefinitions/${id}`, {
       success: "LCOD_LBL_GEOFENCE_DELETED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_DELETING_GEOFENCE",
     });
@@ -76,6 +75,6 @@ export class GeofenceService extends AbstractService<GeofenceDefinition> {
     geofenceDefinitionId: number,
   ): Promise<GeofenceDefinitionToProduct[]> {
     const endPoint = `GeofenceDefinitions(${geofenceDefinitionId})/RemoveProduct(${productId})`;
-    return this.writeList(() => this.restService.patch(endPoint, null), updated);
+    return this.writeList(() => this.restService.patch(endPoint, null), { ...updated, does: "removal" });
   }
 }

@@ -5,7 +5,6 @@ import type { Draft } from "~/models/draft";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
-import type { Reply } from "~/providers/rest/api";
 import { HistoryService } from "~/providers/rest/history.service";
 import { AbstractService } from "./abstract-service";
 
@@ -89,9 +88,8 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   }
 
   /** `number` is the one that the maintenance has on the product's type. The back end wants the brackets. */
-  deleteMaintenanceHistory(id: number, productId: number, number: number): Promise<Reply<unknown>> {
-    const endPoint = `MaintenanceHistories/${id}?(&productId=${productId}&number=${number})`;
-    return this.report(() => this.restService.delete(endPoint), {
+  deleteMaintenanceHistory(id: number, productId: number, number: number): Promise<true> {
+    return this.remove(`MaintenanceHistories/${id}?(&productId=${productId}&number=${number})`, {
       success: "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS",
       error: "LCOD_LBL_ERROR_MAINTENANCE_HISTORY",
     });

@@ -6,7 +6,6 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import { searchQuery } from "~/models/query/search-query";
 import type { Response } from "~/models/response";
 import type { Product, ProductGroup } from "~/models/system/records";
-import type { Reply } from "~/providers/rest/api";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService } from "./abstract-service";
 
@@ -47,8 +46,8 @@ export class ProductGroupService extends AbstractService<ProductGroup> {
     );
   }
 
-  deleteGroup(id: number): Promise<Reply<unknown>> {
-    return this.report(() => this.restService.delete(`ProductGroups/${id}`), {
+  deleteGroup(id: number): Promise<true> {
+    return this.remove(`ProductGroups/${id}`, {
       success: "LCOD_LBL_GROUP_DELETED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_DELETING_GROUP",
     });

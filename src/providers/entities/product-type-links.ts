@@ -55,6 +55,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
 
   removeProductTypeAttributes(attributeId: number, typeId: number): Promise<ProductTypeToAttribute[]> {
     return this.writeList(this.patch(typeId, "RemoveAttributes", { attributeId }), {
+      does: "removal",
       success: this.texts.own("attributeRemoved"),
       error: "LCOD_LBL_ERROR_REMOVING_ATTRIBUTE",
     });
@@ -89,6 +90,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
    */
   removeProductTypeFeaturesValues(values: readonly Draft<FeatureValue>[], typeId: number): Promise<FeatureValue[]> {
     return this.writeList(this.patch(typeId, "RemoveFeatureValues", { featureValues: values }), {
+      does: "removal",
       success: "LCOD_LBL_FEATURE_VALUE_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_FEATURE_VALUE",
     });
@@ -119,6 +121,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     typeId: number,
   ): Promise<ProductTypeToParameterDefinition[]> {
     return this.writeList(this.patch(typeId, `RemoveParameterDefinition(${definitionId})`), {
+      does: "removal",
       success: "LCOD_LBL_PARAMETER_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_PARAMETER",
     });
@@ -150,6 +153,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
 
   removeProductTypeMaintenance(maintenanceId: number, typeId: number): Promise<MaintenanceToProductType[]> {
     return this.writeList(this.patch(typeId, `RemoveMaintenanceDefinition(${maintenanceId})`), {
+      does: "removal",
       success: "LCOD_LBL_MAINTENANCE_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_MAINTENANCE",
     });
@@ -168,6 +172,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
 
   removeProductTypeFaultDefinition(faultDefinitionId: number, typeId: number): Promise<FaultDefinition[]> {
     return this.writeList(this.patch(typeId, `RemoveFaultDefinition(${faultDefinitionId})`), {
+      does: "removal",
       success: "LCOD_LBL_FAULT_REMOVED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_REMOVING_FAULT",
     });

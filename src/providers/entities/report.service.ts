@@ -60,6 +60,7 @@ export class ReportService extends AbstractService<Report> {
   /** Takes all areas and charts out of a report. */
   clearReportById(reportId: number): Promise<Report> {
     return this.write(() => this.restService.delete(`ClearReportById(${reportId})`), {
+      does: "command",
       success: "LCOD_LBL_REPORT_CLEARED_SUCCESS",
       error: "LCOD_LBL_ERROR_CLEARING_REPORT",
     });

@@ -33,6 +33,7 @@ export class UnitChangeRequestService extends AbstractService<UnitChangeRequests
   async updateUnitChangeRequest(request: Draft<UnitChangeAnswer>): Promise<UnitChangeRequests> {
     const endPoint = `UnitChangeRequests/${request.Id}${this.singleQuery()}`;
     return this.writeBody(() => this.restService.patch(endPoint, request), {
+      does: "command",
       success: "LCOD_LBL_UNIT_CHANGE_REQUEST_UPDATED",
       error: "LCOD_LBL_UNIT_CHANGE_REQUEST_UPDATE_FAILED",
       plain: true,

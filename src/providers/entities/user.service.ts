@@ -149,6 +149,7 @@ export class UserService extends TwoPartService<User> {
   /** A write, though the back end wants it asked like a read. */
   async removeUserRole(roleId: number, userId: number, unitId: number): Promise<void> {
     await this.report(() => this.auth.get(`Users(${userId},${unitId})/RemoveRole(${roleId})`, { timeout: undefined }), {
+      does: "removal",
       success: "LCOD_LBL_ROLE_REMOVED_SUCCESS",
       error: "LCOD_LBL_ERROR_REMOVING_ROLE",
     });

@@ -37,28 +37,28 @@ export class Api {
     // JSON is read here and not by the HTTP client, which would lose the text of a reply that is none.
     const responseType = (options.responseType ?? "text") as "text";
     const how = { body, headers, responseType, observe: "events", reportProgress: !!patience } as const;
-    // Sent again, it would do its work twice.
-    const isWrite = method === "POST" && !patience && navigator.onLine;
+    // Reads have a limit, whatever their method.
+    const write = patience || !navigator.onLine ? undefined : method;
     let reply: HttpResponse<unknown>;
     try {
       reply = await lastEvent(this.#http.request(method, url, how), patience);
     } catch (error) {
-      throw await this.#explain(error, url, isWrite, patience);
+      throw await this.#explain(error, url, write, patience);
     }
     if (typeof reply.body !== "string") return reply as Reply<T>;
     const value = reply.body === "" ? null : parsed(reply.body);
     // Half an answer comes after the whole work.
-    if (value === undefined) throw new HttpError(reply.status, reply.body, url, isWrite);
+    if (value === undefined) throw new HttpError(reply.status, reply.body, url, write);
     return { status: reply.status, body: value as T };
   }
 
-  async #explain(error: unknown, url: string, isWrite: boolean, patience = 0): Promise<unknown> {
+  async #explain(error: unknown, url: string, write?: string, patience = 0): Promise<unknown> {
     if (error instanceof TimeoutError)
       return new HttpError(0, this.#texts.own("noAnswer", { seconds: patience / 1000 }), url);
     if (!(error instanceof HttpErrorResponse)) return error;
-    if (error.status === 0) return new HttpError(0, this.#texts.own("unreachable"), url, isWrite);
+    if (error.status === 0) return new HttpError(0, this.#texts.own("unreachable"), url, write);
     const text = error.error instanceof Blob ? await error.error.text() : (error.error as string | null);
-    return new HttpError(error.status, parsed(text ?? "") ?? text ?? "", url, isWrite && isLost(error.status));
+    return new HttpError(error.status, parsed(text ?? "") ?? text ?? "", url, isLost(error.status) ? write : undefined);
   }
 }
 

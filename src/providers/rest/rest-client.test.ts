@@ -122,15 +122,15 @@ describe("REST clients", () => {
     { status: 502, mayBeDone: true },
     { status: 504, mayBeDone: true },
     { status: 500, mayBeDone: false },
-  ])("takes a record for possibly stored when the answer is half a text with $status: $mayBeDone", async (expected) => {
+  ])("takes a write for possibly done when the answer is half a text with $status: $mayBeDone", async (expected) => {
     const { status } = expected;
-    await expect(client(SystemService).post(`status/${status}`, {})).rejects.toMatchObject(expected);
-    // What only asks, or stores the same once more, can be sent again.
-    for (const again of [
-      client(SystemService).ask(`status/${status}`, {}),
-      client(SystemService).patch(`status/${status}`, {}),
-    ])
-      await expect(again).rejects.toMatchObject({ status, mayBeDone: false });
+    const [address, back] = [`status/${status}`, client(SystemService)];
+    // Some writes are asked like a read, but have no limit.
+    const likeRead = () => back.get(address, { timeout: undefined });
+    for (const write of [() => back.post(address, {}), () => back.patch(address, {}), likeRead])
+      await expect(write()).rejects.toMatchObject(expected);
+    for (const read of [() => back.get(address), () => back.ask(address, {})])
+      await expect(read()).rejects.toMatchObject({ status, mayBeDone: false });
   });
 
   it("waits for a long answer as long as more of it comes", async () => {

@@ -42,11 +42,22 @@ export const pageTexts = {
     en: "This record has been deleted meanwhile.",
     es: "Este registro se ha eliminado entretanto.",
   },
-  othersChanged: {
-    tr: "Kaydı bu arada başkası değiştirdi. {reason}",
-    en: "Others have changed the record meanwhile. {reason}",
-    es: "Otra persona ha cambiado el registro entretanto. {reason}",
+  goneBefore: {
+    tr: "Bu kayıt zaten kaldırılmış.",
+    en: "This entry had been removed already.",
+    es: "Esta entrada ya se había quitado.",
   },
+  mayBeDone: {
+    tr: "Yanıt gelmedi, yine de yapılmış olabilir. Yeniden denemeden önce kontrol edin.",
+    en: "No answer came, yet it may have been done. Look before you try again.",
+    es: "No llegó respuesta, pero puede haberse hecho. Compruébelo antes de reintentar.",
+  },
+  changedMeanwhile: {
+    tr: "Kayıt bu arada değişti. {reason}",
+    en: "The record has changed meanwhile. {reason}",
+    es: "El registro ha cambiado entretanto. {reason}",
+  },
+  standsNow: { tr: "Şimdiki durumu: {state}", en: "It is now: {state}", es: "Ahora está: {state}" },
   saveAgain: {
     tr: "Kontrol edip yeniden kaydedin.",
     en: "Look through it and save again.",

@@ -26,7 +26,7 @@ import { ProductService } from "~/providers/entities/product.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LateCode } from "~/providers/platform/late-code";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceDetailMapComponent } from "./geofence-detail-map.component";
 
@@ -192,6 +192,6 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
 
   protected async deleteGeofence({ id }: SideEntry): Promise<void> {
     if (!(await this.#questions.confirmDelete())) return;
-    await written(this.#geofences.deleteGeofence(id), () => void this.side.read(id));
+    await followed(this.#geofences.deleteGeofence(id), () => void this.side.readRest());
   }
 }

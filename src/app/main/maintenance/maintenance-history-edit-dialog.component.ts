@@ -18,7 +18,7 @@ import { deviceTime } from "~/models/device-time";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 
 export interface HistoryEditData extends DialogRecord {
   deletePermission: boolean;
@@ -108,6 +108,6 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
   async deleteMaintenanceHistory(): Promise<void> {
     const { Id, ProductId, LocalMaintenanceNo } = this.record()!;
     if (!(await this.#questions.confirmDelete({ share: 30 }))) return;
-    await written(this.service.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo), () => this.leave());
+    await followed(this.service.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo), () => this.leave());
   }
 }

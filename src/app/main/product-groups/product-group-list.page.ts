@@ -24,7 +24,7 @@ import type { Product, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 
 /** The fleets, with the products of the chosen one and who has each of them. */
 @Component({
@@ -119,7 +119,7 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
 
   async deleteGroup({ id }: SideEntry): Promise<void> {
     if (!(await this.#questions.confirmDelete())) return;
-    await written(this.#fleets.deleteGroup(id), () => void this.side.read(id));
+    await followed(this.#fleets.deleteGroup(id), () => void this.side.readRest());
   }
 
   async openEndDebtDialog(product: Product): Promise<void> {

@@ -14,6 +14,8 @@ import {
   type UnitChangeAnswer,
   UnitChangeRequestService,
 } from "~/providers/entities/unit-change-request.service";
+import { Today } from "~/providers/rest/today";
+import { isPending, stateOf } from "./unit-changes";
 
 /** Approves or denies a request, with a remark. Moving the product is up to the back end. */
 @Component({
@@ -38,11 +40,15 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
     "Product, OldUnit, NewUnit, User, UnitType($expand=UnitToUnitType($expand=Unit))",
   );
   readonly #questions = inject(Questions);
+  readonly #today = inject(Today);
   readonly detail = {
     title: "LCOD_LBL_ANSWER_UNIT_CHANGE_REQUEST",
     // All of that goes back with the answer.
     edit: Abilities.unitChangeAdminEdit,
     add: Abilities.unitChangeAdminEdit,
+    // The product has moved by then, or stays for good.
+    whyNotEdit: (request: UnitChangeAnswer) =>
+      isPending(request) ? undefined : this.#today.standsNow(stateOf(request)),
   };
   protected readonly answers: { Id: number; name: string }[] = [
     { Id: ChangeStatus.Approved, name: "LCOD_LBL_UNIT_CHANGE_APPROVED" },
@@ -50,18 +56,17 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
   ];
   readonly form = this.createForm({
     draft: (request) => ({
-      answer: null as number | null,
+      answer: this.answers.find(({ name }) => request && name === stateOf(request))?.Id ?? null,
       AdminChangeResult: request?.AdminChangeResult ?? "",
     }),
     rules: (path) => {
-      // Somebody else may have answered meanwhile: that answer may stay.
-      required(path.answer, { when: () => this.record()?.ChangeStatus === "Create" });
+      required(path.answer);
       notBlank(path.AdminChangeResult);
     },
     body: ({ answer, AdminChangeResult }, request) => ({
       ...request,
       AdminChangeResult,
-      ChangeStatus: answer ?? request?.ChangeStatus,
+      ChangeStatus: answer!,
     }),
     update: (request) => this.service.updateUnitChangeRequest(request),
   });
@@ -73,5 +78,7 @@ export class AnswerUnitChangeRequestsComponent extends BaseDetailPageComponent<U
       message: "LCOD_LBL_CONFIRM_UNIT_CHANGE_REQUEST",
     });
     if (isMeant) await super.save();
+    // Somebody else was quicker: the list tells the rest.
+    if (this.whyNot("edit")) this.leave();
   }
 }

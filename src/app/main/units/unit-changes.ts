@@ -4,6 +4,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import type { WidthClass } from "~/components/list/zep-data-table/columns";
 import type { UnitChangeRequests } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
+import type { UnitChangeAnswer } from "~/providers/entities/unit-change-request.service";
 import { UnitService } from "~/providers/entities/unit.service";
 
 const PENDING = "LCOD_LBL_UNIT_CHANGE_PENDING";
@@ -14,11 +15,12 @@ const states = [
   { value: "LCOD_LBL_UNIT_CHANGE_DENIED", name: "Denied" },
 ];
 
-function stateOf({ ChangeStatus }: UnitChangeRequests): string {
+/** The key of how a request stands. */
+export function stateOf({ ChangeStatus }: Pick<UnitChangeAnswer, "ChangeStatus">): string {
   return states.find(({ name }) => name === ChangeStatus)?.value ?? "LCOD_LBL_UNKNOWN_STATUS";
 }
 
-export function isPending(request: UnitChangeRequests): boolean {
+export function isPending(request: Pick<UnitChangeAnswer, "ChangeStatus">): boolean {
   return stateOf(request) === PENDING;
 }
 

@@ -169,8 +169,8 @@ describe("a detail page", () => {
   });
 
   it.each([
-    ["can't be changed any more", "locked", "Kaydı bu arada başkası değiştirdi. Locked"],
-    ["breaks a rule by now", "2".repeat(16), "Kaydı bu arada başkası değiştirdi. Kontrol edip yeniden kaydedin."],
+    ["can't be changed any more", "locked", "Kayıt bu arada değişti. Locked"],
+    ["breaks a rule by now", "2".repeat(16), "Kayıt bu arada değişti. Kontrol edip yeniden kaydedin."],
     ["was deleted", undefined, "Bu kayıt bu arada silinmiş."],
   ])("sends nothing when the record %s, and keeps what is typed", async (_, Imsi, notice) => {
     const cards = back.table("Simcard");

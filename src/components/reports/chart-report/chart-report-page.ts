@@ -26,7 +26,7 @@ import { ReportDataProcessTypeService } from "~/providers/entities/report-data-p
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { patiently, written } from "~/providers/rest/written";
+import { patiently, removed, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { type ChartChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
@@ -155,7 +155,10 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async onDeleteClicked(tab: ChartTab<T>): Promise<void> {
     const { Id } = tab.report();
-    await this.tabs.remove(tab, Id ? written(this.service.deleteReport(Id)) : Promise.resolve(true));
+    const isGone = Id
+      ? removed(this.service.deleteReport(Id), () => this.#ready().getEntity(Id))
+      : Promise.resolve(true);
+    await this.tabs.remove(tab, isGone);
   }
 
   async openAddReportDialog(): Promise<void> {

@@ -11,7 +11,7 @@ import { stateTexts } from "~/models/state-texts";
 import type { GeneratedConfig } from "~/models/system/records";
 import { GeneratedConfigService } from "~/providers/entities/generated-config.service";
 import { InformationService } from "~/providers/platform/information.service";
-import { written } from "~/providers/rest/written";
+import { followed, written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { ConfigFiles } from "./config-files";
 
@@ -52,14 +52,14 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       icon: (config) => (isActive(config) ? "check" : "close"),
       iconColor: (config) => (isActive(config) ? "green" : "red"),
       tooltip: "LCOD_LBL_CHANGE_THE_STATUS",
-      onClick: ({ Id }) => this.changeStatus(Id),
+      onClick: (config) => this.changeStatus(config),
     },
     {
       icon: "delete",
       iconColor: "red",
       tooltip: "LCOD_LBL_DELETE",
       whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DELETE"),
-      onClick: ({ Id }) => this.removeGeneratedConfig(Id),
+      onClick: (config) => this.removeGeneratedConfig(config),
     },
   ];
 
@@ -92,12 +92,12 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
     if (!isRead) this.#notices.showSnackBar("error", this.#texts.own("recordFailed"));
   }
 
-  changeStatus(id: number): Promise<void> {
-    return this.#change("LCOD_LBL_CHANGE_STATUS_TO_FILE", () => this.#service().changeStatusToGeneratedConfig(id));
+  changeStatus(config: GeneratedConfig): Promise<void> {
+    return this.#change("LCOD_LBL_CHANGE_STATUS_TO_FILE", () => this.#service().changeStatusToGeneratedConfig(config));
   }
 
-  removeGeneratedConfig(id: number): Promise<void> {
-    return this.#change("LCOD_LBL_DELETE_CONFIRM", () => this.#service().removeGeneratedConfig(id), true);
+  removeGeneratedConfig(config: GeneratedConfig): Promise<void> {
+    return this.#change("LCOD_LBL_DELETE_CONFIRM", () => this.#service().removeGeneratedConfig(config), true);
   }
 
   protected override read(query: QueryBuilder): Promise<Response<GeneratedConfig>> {
@@ -106,7 +106,7 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
 
   async #change(message: string, write: () => Promise<unknown>, isIrreversible = false): Promise<void> {
     const isSure = await this.#questions.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible });
-    if (isSure) await written(write(), () => this.getEntities());
+    if (isSure) await followed(write(), () => this.getEntities());
   }
 
   #service(): GeneratedConfigService {

@@ -10,7 +10,7 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { ConfigData } from "~/models/system/records";
 import { ConfigDataService } from "~/providers/entities/config-data.service";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { configDataColumns, configDataSearch, linkOf } from "./config-data-columns";
 import { ProductTypeConfigDataAddComponent } from "./product-type-config-data-add.component";
 
@@ -65,7 +65,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
     });
     if (!isSure) return;
     const link = linkOf(configDataId, this.productTypeId());
-    await written(this.#configDatas.setQueryBuilder(this.queryBuilder).removeProductTypeConfigData(link), () => {
+    await followed(this.#configDatas.setQueryBuilder(this.queryBuilder).removeProductTypeConfigData(link), () => {
       // All that is left shows, whatever was looked for.
       this.queryBuilder.setFilter("");
       this.getEntities();

@@ -14,7 +14,7 @@ import type { MaintenanceToProductType } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { maintenanceDialog } from "./maintenance-dialog";
 import type { MaintenanceDialogData } from "./product-type-maintenance-add-dialog.component";
@@ -124,7 +124,7 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
 
   removeMaintenanceItem({ MaintenanceId }: Link): Promise<boolean> {
     const removal = this.#types.removeProductTypeMaintenance(MaintenanceId, this.productTypeId());
-    return written(removal, () => this.getEntities());
+    return followed(removal, () => this.getEntities());
   }
 
   protected override read(query: QueryBuilder): Promise<Response<Link>> {

@@ -13,7 +13,7 @@ import type { FeatureValue } from "~/models/system/records";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { InformationService } from "~/providers/platform/information.service";
-import { written } from "~/providers/rest/written";
+import { followed, written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { FeaturesOfType } from "./features-of-type";
 
@@ -102,7 +102,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
     // Others have removed the rest meanwhile.
     if (!values.length) return this.getEntities();
     const removal = this.#types.removeProductTypeFeaturesValues(values, this.type.productTypeId());
-    await written(removal, () => this.#place.leave({}));
+    await followed(removal, () => this.#place.leave({}));
   }
 
   protected override async read(query: QueryBuilder): Promise<Response<FeatureValue>> {

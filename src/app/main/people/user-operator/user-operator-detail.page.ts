@@ -10,14 +10,16 @@ import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.componen
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
-import { DebtStatus } from "~/components/operators/debt-state";
 import { operatorName } from "~/components/operators/operator-name";
 import { Abilities } from "~/models/abilities";
 import type { Unit, UserOperator } from "~/models/system/records";
+import { DebtStatus } from "~/providers/entities/debt.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserOperatorService } from "~/providers/entities/user-operator.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { Overtaken } from "~/providers/rest/today";
+import { written } from "~/providers/rest/written";
 import { DebtListComponent } from "./debt-list.component";
 import type { PassiveConfirmationData } from "./zep-user-operator-passive-confirmation-dialog.component";
 
@@ -97,7 +99,7 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
     if (status !== 2 || !open.length) return;
     const data: PassiveConfirmationData = {
       userOperatorDebtList: open,
-      ended: (id, hasEnded) => void this.#count(id, hasEnded),
+      ended: (id, ending) => void this.#count(id, ending),
     };
     void this.#dialogs.open(
       async () =>
@@ -107,9 +109,11 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
     );
   }
 
-  /** Ending one twice would give it another end. */
-  async #count(id: number, hasEnded: Promise<boolean>): Promise<void> {
+  /** One that could not be ended is offered again, unless it had ended before. */
+  async #count(id: number, ending: Promise<unknown>): Promise<void> {
     this.#ended.update((ids) => [...ids, id]);
-    if (!(await hasEnded)) this.#ended.update((ids) => ids.filter((one) => one !== id));
+    await written(ending, undefined, (failure) => {
+      if (!(failure instanceof Overtaken)) this.#ended.update((ids) => ids.filter((one) => one !== id));
+    });
   }
 }

@@ -17,8 +17,8 @@ import { Texts } from "~/providers/texts/texts";
 export interface PassiveConfirmationData {
   /** What the operator still has. */
   userOperatorDebtList: readonly Debt[];
-  /** Hears of each that ends, and whether it does in the end. */
-  ended: (id: number, hasEnded: Promise<boolean>) => void;
+  /** Hears of each that is to end, and how that goes. */
+  ended: (id: number, ending: Promise<unknown>) => void;
 }
 
 /** Asks what becomes of the open assignments of an operator who isn't one any more. */
@@ -73,10 +73,10 @@ export class ZepUserOperatorPassiveConfirmationDialogComponent {
   protected onOkClick(): void {
     if (!this.operatorStatus()) return;
     void this.#debts.together((debts) =>
-      this.#data.userOperatorDebtList.map(({ Id }) => {
-        const ending = written(debts.endDebt(Id));
-        this.#data.ended(Id, ending);
-        return ending;
+      this.#data.userOperatorDebtList.map((debt) => {
+        const ending = debts.endDebt(debt);
+        this.#data.ended(debt.Id, ending);
+        return written(ending);
       }),
     );
   }

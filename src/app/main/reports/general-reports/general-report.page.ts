@@ -24,7 +24,7 @@ import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { patiently, written } from "~/providers/rest/written";
+import { patiently, removed, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -163,7 +163,9 @@ export class GeneralReportPage extends BaseComponent {
   }
 
   protected async onDeleteClicked(tab: GeneralTab): Promise<void> {
-    await this.tabs.remove(tab, written(this.#service.deleteReport(tab.report().Id)));
+    const { Id } = tab.report();
+    const find = () => this.#service.withRelated().getEntity(Id);
+    await this.tabs.remove(tab, removed(this.#service.deleteReport(Id), find));
   }
 
   /** What stands in the dates of the open report is none. Until it is, nothing is read or saved with them. */

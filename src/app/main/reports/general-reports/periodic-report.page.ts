@@ -14,7 +14,7 @@ import type { GeneralReport } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
 import { PeriodicReportService } from "~/providers/entities/periodic-report.service";
 import { Reading } from "~/providers/rest/reading";
-import { written } from "~/providers/rest/written";
+import { followed } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
 /** When general reports are sent. Their names come from another back end, so a search by name asks there first. */
@@ -67,7 +67,7 @@ export class PeriodicReportPage extends BaseListPageComponent<PeriodicReport> {
       {
         icon: "delete",
         tooltip: "LCOD_LBL_DELETE",
-        onClick: ({ Id }) => written(this.service.deleteReport(Id), () => this.getEntities()),
+        onClick: ({ Id }) => followed(this.service.deleteReport(Id), () => this.getEntities()),
       },
     ],
     notExpandable: true,
