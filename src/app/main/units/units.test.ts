@@ -203,4 +203,22 @@ describe("units", () => {
     expect(places).toMatchObject([{ UnitId }]);
     await vi.waitFor(async () => expect(await answers()).toHaveLength(count - 1));
   });
+
+  it("keep what somebody else has answered while an administrator was about to", async () => {
+    const [request] = back.own("UnitChangeRequests");
+    back.table("UnitChangeRequests").update(request, { ChangeStatus: "Create", AdminChangeResult: null });
+    window = await openPage("/units/unit-change-requests-admin", [unitChangeAdminView, unitChangeAdminEdit]);
+    const answers = async () => (await (await find(ZepListPageHarness)).getTable()).getActions("LCOD_LBL_ANSWER_CHANGE_REQUEST"); // prettier-ignore
+    await vi.waitFor(async () => expect(await answers()).toHaveLength(1));
+    await (await answers())[0].click();
+    await (await find(ZepChoiceFieldHarness)).choose("LCOD_LBL_UNIT_CHANGE_DENIED");
+    await (await window.getHarness(ZepLongTextHarness)).setValue("Full");
+    const answer = { ChangeStatus: "Approved", AdminChangeResult: "Fine" };
+    back.table("UnitChangeRequests").update(request, answer);
+    await (await find(ZepRecordDialogHarness)).press("LCOD_LBL_SAVE");
+    await (await find(QuestionHarness)).answer(true);
+    await vi.waitFor(async () => expect(await answers()).toHaveLength(0));
+    expect(request).toMatchObject(answer);
+    expect(back.notices).toEqual([["error", expect.stringContaining("LCOD_LBL_UNIT_CHANGE_APPROVED")]]);
+  });
 });

@@ -105,7 +105,7 @@ describe("general reports", () => {
     await end.setValue(dateText(dayBefore));
     await press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(days()).toEqual([firstDay, dayBefore.toISOString().replace(".000", "")]));
-    expect(back.notices).toHaveLength(1);
+    await vi.waitFor(() => expect(back.notices).toHaveLength(1));
   });
 
   it("are sent by a schedule that can work, from the user's own day on", async () => {
