@@ -13,6 +13,8 @@ export interface Rows<Row> {
   called?: (row: Row) => string;
   /** What tells a row that isn't stored yet, and so has no number, from the others. */
   newBy?: (row: Row) => string;
+  /** Their order counts, too. */
+  isOrdered?: boolean;
 }
 
 /** All lists among the fields of a form, also those inside a group of fields. */
@@ -35,8 +37,13 @@ type HasRows<Value> = [NonNullable<Value>] extends [readonly unknown[]]
 
 /** How fields that others may have changed, too, come together. */
 export type Merging<Fields> = {
-  /** A field that means nothing with another value in a second one: which that is, and the key of the field's name. */
-  below?: { [Name in keyof Fields]?: { field: keyof Fields & string; called: string } };
+  /**
+   * A field that means nothing with another value in a second one: which that is, and the key of the field's name. With
+   * `by` only that of the second one matters.
+   */
+  below?: {
+    [Name in keyof Fields]?: { field: keyof Fields & string; called: string; by?: (fields: Fields) => unknown };
+  };
 } & ([keyof Lists<Fields>] extends [never] ? { lists?: Lists<Fields> } : { lists: Lists<Fields> });
 
 /** Translated texts: one for each language. */
@@ -111,14 +118,16 @@ class Merge {
 
   #fields(states: States, path: string, lists: AnyLists = {}, below: Below = {}, first?: Whose): Fieldset {
     const at = (name: string) => part(states, name);
-    const whose = this.#deciding(
-      (name: string) => below[name]?.field,
-      (name) => this.#whose(`${path}/${name}`, at(name)),
-    );
+    const isOpen = (name: string) => {
+      const by = below[name]?.by;
+      return !!by && isSameChoice(by(states.typed as Fieldset), by(states.today as Fieldset));
+    };
+    const above = (name: string) => (isOpen(name) ? undefined : below[name]?.field);
+    const whose = this.#deciding(above, (name) => this.#whose(`${path}/${name}`, at(name)));
     const names = Object.keys(states.typed as Fieldset);
     return Object.fromEntries(
       names.map((name) => {
-        const field = below[name]?.field;
+        const field = above(name);
         const decided = first ?? (field === undefined ? undefined : decidedBy(whose(field)));
         return [name, this.#field(at(name), `${path}/${name}`, lists[name], decided, below[name]?.called)];
       }),
@@ -181,7 +190,11 @@ class Merge {
       const changed = own.filter((word) => word !== IS_THERE && !isSameChoice(mine[word], theirs[word]));
       return changed.length ? { ...theirs, ...Object.fromEntries(changed.map((word) => [word, mine[word]])) } : theirs;
     };
-    return inOrder(shown, typed, today, decided === "typed").flatMap((topic) => merged(topic) ?? []);
+    const [order, isMoved] = [`${path}/order`, areMoved(shown, typed)];
+    const isOwnOrder = decided !== "today" && (isMoved || this.before.has(order));
+    if (how.isOrdered && isOwnOrder) this.own.add(order);
+    const [first, second] = decided === "typed" || isOwnOrder ? [typed, today] : [today, typed];
+    return [...new Set([...first.keys(), ...second.keys()])].flatMap((topic) => merged(topic) ?? []);
   }
 
   /** Whose word counts for something, which what it depends on decides before its own value does. */
@@ -211,7 +224,7 @@ class Merge {
 }
 
 interface Below {
-  [name: string]: { field: string; called: string } | undefined;
+  [name: string]: { field: string; called: string; by?: (fields: Fieldset) => unknown } | undefined;
 }
 
 const IS_THERE = Symbol("is there");
@@ -234,10 +247,9 @@ function topics({ shown }: States, { about, newBy }: AnyRows): (row: Row) => unk
 
 type RowsByTopic = ReadonlyMap<unknown, Row>;
 
-/** Today's order with what is new behind it, unless the user has put the rows into another one. */
-function inOrder(shown: RowsByTopic, typed: RowsByTopic, today: RowsByTopic, isOwn: boolean): unknown[] {
+/** Whether the rows that were shown stand in another order. */
+function areMoved(shown: RowsByTopic, typed: RowsByTopic): boolean {
   const left = [...typed.keys()].filter((topic) => shown.has(topic));
   const former = [...shown.keys()].filter((topic) => typed.has(topic));
-  const isMoved = isOwn || left.some((topic, place) => topic !== former[place]);
-  return [...new Set(isMoved ? [...typed.keys(), ...today.keys()] : [...today.keys(), ...typed.keys()])];
+  return left.some((topic, place) => topic !== former[place]);
 }

@@ -39,9 +39,9 @@ export function periodOf(code: number, now = new Date()): Period | undefined {
   return { start: startOfDay(addDays(now, -code)), end: endOfDay(addDays(now, -1)) };
 }
 
-/** Whether a code stands for a period whose dates are those of the clock, and no choice. */
-export function isQuick(code: number | null | undefined): boolean {
-  return periodOf(code ?? -1) !== undefined;
+/** What was picked, without the dates of a quick period: they are the clock's, and no choice. */
+export function chosenPeriod({ days = null, start = null, end = null }: PickedPeriod): Required<PickedPeriod> {
+  return periodOf(days ?? -1) ? { days, start: null, end: null } : { days, start, end };
 }
 
 /**

@@ -1,4 +1,4 @@
-import { inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from "@angular/core";
+import { computed, inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from "@angular/core";
 import {
   type FieldTree,
   form,
@@ -57,6 +57,9 @@ export class EditedForm<Fields extends object> {
       options,
     );
   }
+
+  /** Whether the form holds what isn't stored: what differs from what the edit began with, however it got there. */
+  readonly isEdited = computed(() => this.tree().submitting() || this.#edit().isChanged(this.fields()));
 
   /** Puts something into the form that is no change of the user's, such as what was read for it. */
   fillIn(part: Partial<Fields>): void {

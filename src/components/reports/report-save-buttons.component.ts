@@ -2,10 +2,17 @@ import { Component, computed, inject, input, output } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
+import { Abilities } from "~/models/abilities";
+import { Configure } from "~/models/configure";
 import { Texts } from "~/providers/texts/texts";
 
 /** For whom a report is being saved. */
 export type SavedFor = "user" | "company";
+
+/** What belongs to the whole company isn't a single user's to take, but for its administrator. */
+export function mayTake({ Id, UserId }: { Id?: number; UserId?: number | null }): boolean {
+  return !Id || !!UserId || Configure.Abilities.includes(String(Abilities.companyAdmin));
+}
 
 /** Saves a report for its user or for the whole company, as far as the user may. A new one takes the right to add it. */
 @Component({
@@ -36,8 +43,7 @@ export class ReportSaveButtonsComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   protected readonly isAdmin = this.zepIsAuthorized(this.abilities.companyAdmin);
   protected readonly mayStore = computed(() => !!this.report().Id || this.zepIsAuthorized(this.abilities.reportAdd));
-  /** What belongs to the whole company isn't a single user's to take. */
-  readonly maySave = computed(() => this.mayStore() && (this.isAdmin || !this.report().Id || !!this.report().UserId));
+  readonly maySave = computed(() => this.mayStore() && mayTake(this.report()));
   protected readonly user = this.#stateOf("user");
   protected readonly company = this.#stateOf("company");
 

@@ -68,6 +68,11 @@ export const pageTexts = {
     en: "Enter anew: {fields}",
     es: "Introduzca de nuevo: {fields}",
   },
+  companyReport: {
+    tr: "Rapor artık tüm şirketin, onu yalnızca şirket yöneticisi değiştirebilir.",
+    en: "The report is the whole company's now, and only its administrator can change it.",
+    es: "El informe es ahora de toda la empresa y solo su administrador puede cambiarlo.",
+  },
   recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
   calendar: { tr: "Takvim", en: "Calendar", es: "Calendario" },
   time: { tr: "Saat", en: "Time", es: "Hora" },

@@ -6,6 +6,7 @@ import {
   input,
   linkedSignal,
   model,
+  output,
   signal,
   untracked,
   viewChildren,
@@ -14,7 +15,7 @@ import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatOption, MatSelect } from "@angular/material/select";
 
 import { ZepDateFieldComponent } from "~/components/fields/zep-date-field/zep-date-field.component";
-import { periodOf } from "~/models/report-period";
+import { type PickedPeriod, periodOf } from "~/models/report-period";
 import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 import { CUSTOM_DATES, fastDateList } from "./fast-dates";
@@ -38,6 +39,8 @@ export class ZepDateRangePickerComponent {
   readonly maxDate = model<Date | null>();
   /** The code of a quick period. Setting it shows its name; the dates are the page's matter then. */
   readonly selectedDays = model<number | null>();
+  /** The user has picked a period, and not just been handed one that was limited. */
+  readonly picked = output<Required<PickedPeriod>>();
   /** The earliest start that can be picked. */
   readonly minMinDate = input<Date>();
   /** The time of day counts, too. */
@@ -90,20 +93,24 @@ export class ZepDateRangePickerComponent {
     this.selectedDays.set(days);
     this.shownDays.set(days);
     const period = periodOf(days);
-    if (!period) return;
-    this.minDate.set(period.start);
-    this.maxDate.set(period.end);
+    this.#pick(period?.start ?? this.minDate(), period?.end ?? this.maxDate());
   }
 
   protected enter(): void {
-    if (this.isUnfinished()) return;
-    this.minDate.set(this.start());
-    this.maxDate.set(this.end());
+    if (!this.isUnfinished()) this.#pick(this.start(), this.end());
   }
 
   /** A page may stay open for days. */
   protected renewPresent(): void {
     this.present.set(new Date());
+  }
+
+  #pick(pickedStart?: Date | null, pickedEnd?: Date | null): void {
+    this.minDate.set(pickedStart);
+    this.maxDate.set(pickedEnd);
+    this.#limit(pickedStart, pickedEnd);
+    const [days = null, start = null, end = null] = [this.selectedDays(), this.minDate(), this.maxDate()];
+    this.picked.emit({ days, start, end });
   }
 
   #limit(start?: Date | null, end?: Date | null): void {

@@ -1,4 +1,6 @@
-import type { Picked } from "~/components/fields/search/picked";
+import { type Picked, pickedOf } from "~/components/fields/search/picked";
+import type { ReportChoices } from "~/components/reports/saved-report-tab";
+import type { Merging } from "~/models/edit";
 import type {
   ChartType,
   Feature,
@@ -17,7 +19,7 @@ import type { SelectionType } from "~/providers/entities/product-report.service"
 type Linked<Name extends string, T> = Record<`${Name}Id`, number> & Partial<Record<Name, T | null>>;
 
 /** What users choose about a chart report, whatever it compares; each kind of report has a use for a part of it. */
-export interface ChartChoices {
+export interface ChartChoices extends ReportChoices {
   ChartName: string;
   /** What is drawn, of products of this type. */
   Parameter: Picked<Parameter>;
@@ -32,10 +34,6 @@ export interface ChartChoices {
   /** The one product whose parameters are compared. */
   Product: Picked<Product>;
   Parameters: readonly ProductTypeToParameterDefinition[];
-  /** The code of a period, -1 for the dates, or nothing yet. */
-  DatePeriodDays: number | null;
-  MinDateTime: Date | null;
-  MaxDateTime: Date | null;
   /** Milliseconds until the chart is drawn anew. */
   Interval: number | null;
   ReportDataProcessTypeId: number | null;
@@ -53,11 +51,34 @@ export const noChoices: ChartChoices = {
   ProductGroups: [],
   Product: null,
   Parameters: [],
-  DatePeriodDays: null,
-  MinDateTime: null,
-  MaxDateTime: null,
+  UserId: null,
+  Period: { days: null, start: null, end: null },
   Interval: null,
   ReportDataProcessTypeId: null,
+};
+
+/** What others have chosen for a report meanwhile is merged by this. Only what is compared now is stored. */
+export const mergedChoices: Merging<ChartChoices> = {
+  lists: {
+    Products: { about: "Id" },
+    Units: { about: "UnitId" },
+    FeatureValues: { about: "Id" },
+    ProductGroups: { about: "ProductGroupId" },
+    Parameters: { about: "ParameterId" },
+  },
+  below: {
+    Products: { field: "Selection", called: "LCOD_LBL_PRODUCT" },
+    Units: { field: "Selection", called: "LCOD_LBL_UNIT" },
+    Feature: { field: "Selection", called: "LCOD_LBL_FEATURE" },
+    FeatureValues: { field: "Feature", called: "LCOD_LBL_FEATURE_VALUE" },
+    ProductGroups: { field: "Selection", called: "LCOD_LBL_PRODUCT_GROUP" },
+    // All machines of a type have the same ones.
+    Parameters: {
+      field: "Product",
+      called: "LCOD_LBL_PARAMETERS",
+      by: ({ Product }) => pickedOf(Product)?.ProductTypeId,
+    },
+  },
 };
 
 /** A chart of one parameter. */

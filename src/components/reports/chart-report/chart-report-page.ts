@@ -1,12 +1,12 @@
 import { computed, Directive, effect, inject, Injector, type OnInit, signal, untracked } from "@angular/core";
-import { type SchemaPathTree, submit } from "@angular/forms/signals";
+import { required, type SchemaPathTree, submit } from "@angular/forms/signals";
 
-import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { exportButton } from "~/components/reports/export-button";
 import type { SavedFor } from "~/components/reports/report-save-buttons.component";
 import { ReportTabs } from "~/components/reports/report-tabs";
+import type { ReportKeeping } from "~/components/reports/saved-report-tab";
 import type { ChartOptions } from "~/models/chart";
 import type { ChartTypeIds } from "~/models/chart-type-ids";
 import { Configure } from "~/models/configure";
@@ -14,8 +14,7 @@ import type { Draft } from "~/models/draft";
 import { Kept } from "~/models/kept";
 import type { Latest } from "~/models/latest";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
-import { currentPeriod, isQuick } from "~/models/report-period";
+import { chosenPeriod, currentPeriod } from "~/models/report-period";
 import type { ReportRequestViewModel } from "~/models/report-request";
 import { storedDate } from "~/models/stored-date";
 import type { ProductTypeToParameterDefinition, ReportDataProcessType } from "~/models/system/records";
@@ -26,10 +25,10 @@ import { ReportDataProcessTypeService } from "~/providers/entities/report-data-p
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { patiently, removed, written } from "~/providers/rest/written";
+import { removed } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
-import { type ChartChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
+import { type ChartChoices, mergedChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
 import { ChartTab, type ShownChart } from "./chart-tab";
 
 /** How a chart is drawn once. */
@@ -54,8 +53,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   readonly selections: readonly SelectionType[] = [];
   /** What comes along with the reports. */
   protected abstract readonly expand: string;
-  /** The choices that only this kind of report has, as they are stored. */
-  protected abstract choicesOf(report: ShownChart<T>): Partial<ChartChoices>;
+  /** The choices that only this kind of report has, as they are stored. What is left open there is as it shows now. */
+  protected abstract choicesOf(report: ShownChart<T>, now: ChartChoices): Partial<ChartChoices>;
   /** The same on their way back, for a report that may be new. */
   protected abstract fieldsOf(choices: ChartChoices, id?: number, companyId?: number): Draft<T>;
   protected abstract rules(path: SchemaPathTree<ChartChoices>): void;
@@ -86,6 +85,20 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   /** Nothing can be changed before all that the report has is known. */
   readonly canEdit = computed(() => !!this.tabs.open()?.isComplete() && this.reportDataProcessTypes().length > 0);
 
+  readonly #keeping: ReportKeeping<ShownChart<T>, ChartChoices> = {
+    ...mergedChoices,
+    rules: (path) => {
+      required(path.ReportDataProcessTypeId);
+      this.rules(path);
+    },
+    choicesOf: (report, now) => this.#choicesOf(report, now),
+    ownerOf: ({ UserId }, ownId) => UserId ?? ownId,
+    read: (id) => this.read(id),
+    write: async (report, choices) => {
+      const body = await this.#bodyOf(report, choices);
+      return report.Id ? this.#ready().updateReport({ ...body, Id: report.Id }) : this.#ready().addReport(body);
+    },
+  };
   readonly #createButton: FabButton = {
     icon: "insert_chart",
     tooltip: this.texts.get("LCOD_LBL_CREATE_REPORT"),
@@ -95,7 +108,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const tab = this.tabs.open();
     // A workbook is made of what is stored.
     if (!tab || (tab.isNew() && !this.zepIsAuthorized(this.abilities.reportAdd))) return [this.#createButton];
-    const isStored = !tab.isNew() && !isEdited(tab.form());
+    const isStored = !tab.isNew() && !tab.isChanged();
     return [this.#createButton, exportButton(this.texts, isStored, () => this.exportToExcel())];
   });
 
@@ -105,7 +118,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const tab = this.tabs.open();
       untracked(() => this.show(tab));
     });
-    inject(OpenForms).add(() => this.tabs.all().some(({ form }) => isEdited(form())));
+    inject(OpenForms).add(() => this.tabs.all().some((tab) => tab.hasToLose()));
   }
 
   ngOnInit(): void {
@@ -131,26 +144,17 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   /** Leaves the choices without saving them, once they make a chart. */
   async showChart(): Promise<void> {
-    await submit(this.tabs.open()!.form, async () => this.editReport());
+    const tab = this.tabs.open()!;
+    await submit(tab.form, async () => {
+      tab.leaveUnsaved();
+      this.editReport();
+    });
   }
 
-  /** Saves the open report for its user or for the whole company. What was typed stands until that has gone through. */
+  /** Saves the open report for its user or for the whole company. */
   async saveChart(whom: SavedFor): Promise<void> {
     const tab = this.tabs.open()!;
-    if (tab.saving()) return;
-    await submit(tab.form, async () => {
-      tab.saving.set(whom);
-      let isAwaited = true;
-      const stored = written(this.#send(tab, whom), (report) => {
-        // Who has waited too long may have gone on.
-        if (!isAwaited) return tab.report.set(report);
-        tab.store(report, this.#choicesOf(report));
-        if (tab === this.tabs.open()) this.show(tab);
-      });
-      await patiently(stored);
-      isAwaited = false;
-      tab.saving.set(undefined);
-    });
+    if ((await tab.save(whom)) && tab === this.tabs.open()) this.show(tab);
   }
 
   async onDeleteClicked(tab: ChartTab<T>): Promise<void> {
@@ -166,7 +170,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       async () => (await import("./add-report-screen.component")).AddReportScreen,
       { width: "500px" },
     );
-    if (report) this.tabs.add(this.#tabOf(report as ShownChart<T>));
+    if (report) this.tabs.add(this.#tabOf(report as ShownChart<T>, this.tabs.open()?.choices()));
   }
 
   /** Saves what is stored of the open report as a workbook, which the back end makes. */
@@ -174,6 +178,14 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const report = this.tabs.open()?.report();
     if (report?.Id) this.exportReport(report as T, this.#processTypeOf(report.ReportDataProcessTypeId));
     else this.#notices.showSnackBar("info", this.texts.own("saveFirst"));
+  }
+
+  /** Whether the list brings all that the choices of a report hold. */
+  protected readonly isKnown: (report: ShownChart<T>) => boolean = () => true;
+
+  /** Reads a report as others have left it by now. */
+  protected async read(id: number): Promise<T | undefined> {
+    return (await this.#ready().getEntity(id)).data;
   }
 
   /** Nothing of another report stays, from the moment on that this one is chosen. */
@@ -200,15 +212,15 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   /** What all kinds of charts are asked for with. */
   protected requestFor(
-    choices: ChartChoices,
+    { Period, ReportDataProcessTypeId }: ChartChoices,
     ids: number[],
     parameterId: number,
     productTypeId?: number | null,
-    processTypeId = choices.ReportDataProcessTypeId!,
+    processTypeId = ReportDataProcessTypeId!,
   ): ReportRequestViewModel {
     return this.constructReportRequestData(
-      choices.MinDateTime,
-      choices.MaxDateTime,
+      Period.start,
+      Period.end,
       // The dates are those of this drawing already.
       false,
       0,
@@ -221,7 +233,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
 
   async #draw(tab: ChartTab<T>, steps: Latest): Promise<ChartOptions> {
     await steps.of(this.#readProcessTypes(tab));
-    this.#moveOn(tab);
+    tab.moveOn();
     const choices = tab.choices();
     const [type, title, isMany] = [this.typeOf(tab.report()), choices.ChartName, this.countOf(choices) > 1];
     const chart = this.constructChartOptions(undefined, title, type, this.texts.get("LCOD_LBL_DATE"), isMany);
@@ -232,30 +244,6 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     return this.draw(tab, options, { processType, steps });
   }
 
-  async #send(tab: ChartTab<T>, whom: SavedFor): Promise<T> {
-    const { Id } = tab.report();
-    if (Id) await this.#catchUp(tab, Id);
-    this.#moveOn(tab);
-    const body = await this.#bodyOf(tab, whom);
-    return Id ? this.#ready().updateReport({ ...body, Id }) : this.#ready().addReport(body);
-  }
-
-  /** Lays what the user has chosen over the report as others have left it by now. */
-  async #catchUp(tab: ChartTab<T>, id: number): Promise<void> {
-    const today = await this.#ready().getToday(id);
-    if (!today) return;
-    const [before, now] = [tab.report(), today].map((report) => undated(this.#choicesOf(report)));
-    tab.choices.update((chosen) => rebased(before, undated(chosen), now));
-    tab.report.set(today);
-  }
-
-  /** A quick period goes on with the clock, for all that a drawing asks and says. */
-  #moveOn(tab: ChartTab<T>): void {
-    const { DatePeriodDays, MinDateTime, MaxDateTime } = tab.choices();
-    const dates = datesNow(DatePeriodDays, MinDateTime, MaxDateTime);
-    tab.choices.update((choices) => ({ ...choices, ...dates }));
-  }
-
   #fetchProcessTypes(): Promise<ReportDataProcessType[]> {
     return this.#keptTypes.get(async () => (await this.#types.fetch()).dataList);
   }
@@ -264,9 +252,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const types = await this.#fetchProcessTypes();
     this.reportDataProcessTypes.set(types);
     // The back end takes no report without one.
-    const ReportDataProcessTypeId =
-      tab.choices().ReportDataProcessTypeId ?? types.find(({ Name }) => Name.toLowerCase() === "avg")?.Id ?? null;
-    tab.choices.update((choices) => ({ ...choices, ReportDataProcessTypeId }));
+    const average = types.find(({ Name }) => Name.toLowerCase() === "avg");
+    if (tab.choices().ReportDataProcessTypeId === null) tab.fillIn({ ReportDataProcessTypeId: average?.Id ?? null });
   }
 
   #processTypeOf(id: number | null | undefined): string | undefined {
@@ -275,42 +262,45 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       ?.Name.toLowerCase();
   }
 
-  #tabOf(report: ShownChart<T>): ChartTab<T> {
-    return new ChartTab(report, this.#choicesOf(report), (path) => this.rules(path), this.#injector);
+  #tabOf(report: ShownChart<T>, now?: ChartChoices): ChartTab<T> {
+    const tab = new ChartTab<T>(report, this.#choicesOf(report, now), this.#keeping, this.#injector);
+    tab.isComplete.set(this.isKnown(report));
+    return tab;
   }
 
-  #choicesOf(report: ShownChart<T>): ChartChoices {
+  #choicesOf(report: ShownChart<T>, now = noChoices): ChartChoices {
     const { ChartName, ReportName, DatePeriodDays, MinDateTime, MaxDateTime } = report;
-    const hasDates = !!MinDateTime || !!MaxDateTime;
+    const [start, end] = [MinDateTime, MaxDateTime].map(storedDate);
     return {
       ...noChoices,
+      UserId: report.UserId ?? null,
       ChartName: ChartName ?? ReportName,
       // Without a code the picker would lock the dates.
-      DatePeriodDays: DatePeriodDays ?? (hasDates ? -1 : null),
-      ...datesNow(DatePeriodDays, storedDate(MinDateTime), storedDate(MaxDateTime)),
+      Period: chosenPeriod({ days: DatePeriodDays ?? (start || end ? -1 : null), start, end }),
       Interval: report.Interval ?? null,
       ReportDataProcessTypeId: report.ReportDataProcessTypeId ?? null,
-      ...this.choicesOf(report),
+      ...this.choicesOf(report, now),
     };
   }
 
-  async #bodyOf(tab: ChartTab<T>, whom: SavedFor): Promise<Draft<T>> {
-    const [report, choices] = [tab.report(), tab.choices()];
-    const [userId, companyId] = [await this.#session.getUserId(), await this.#session.getCompanyId()].map(Number);
-    const isPeriodic = (choices.DatePeriodDays ?? 0) > 0;
+  /** The report with the choices, as the back end takes it. */
+  async #bodyOf(report: ShownChart<T>, choices: ChartChoices): Promise<Draft<T>> {
+    const { days, start, end } = currentPeriod(choices.Period);
+    const isPeriodic = (days ?? 0) > 0;
+    const CompanyId = Number(await this.#session.getCompanyId());
     const record: Draft<SavedChart> = {
       ChartTypeId: this.typeOf(report),
       ChartName: choices.ChartName,
       ReportName: report.ReportName,
-      UserId: whom === "company" ? null : (report.UserId ?? userId),
-      CompanyId: companyId,
+      UserId: choices.UserId,
+      CompanyId,
       ReportDataProcessTypeId: choices.ReportDataProcessTypeId!,
-      MinDateTime: isPeriodic ? null : (choices.MinDateTime ?? null),
-      MaxDateTime: isPeriodic ? null : (choices.MaxDateTime ?? null),
-      DatePeriodDays: isPeriodic ? choices.DatePeriodDays : null,
+      MinDateTime: isPeriodic ? null : start,
+      MaxDateTime: isPeriodic ? null : end,
+      DatePeriodDays: isPeriodic ? days : null,
       Interval: this.intervalList.some(({ value }) => value === choices.Interval) ? choices.Interval : null,
     };
-    return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, companyId) };
+    return { ...(record as Draft<T>), ...this.fieldsOf(choices, report.Id, CompanyId) };
   }
 
   /** The service with this page's query. */
@@ -318,14 +308,4 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const query = new QueryBuilder().setSelect("*").setExpand(this.expand).setOrder("Id asc").setTop(100).setSkip(0);
     return this.service.setQueryBuilder(query);
   }
-}
-
-/** The dates of a quick period are those of the clock and no choice. */
-function undated(choices: ChartChoices): ChartChoices {
-  return isQuick(choices.DatePeriodDays) ? { ...choices, MinDateTime: null, MaxDateTime: null } : choices;
-}
-
-function datesNow(days: number | null | undefined, start: Date | null, end: Date | null) {
-  const period = currentPeriod({ days, start, end });
-  return { MinDateTime: period.start, MaxDateTime: period.end };
 }

@@ -19,8 +19,8 @@ import type { ChartTab, ShownChart } from "./chart-tab";
 export abstract class ComparisonPage<T extends SavedComparison> extends ChartReportPage<T> {
   /** Expands the lists that say what a report compares. */
   protected abstract readonly links: string;
-  /** What those lists hold. */
-  protected abstract targetsOf(report: ShownChart<T>): Partial<ChartChoices>;
+  /** What those lists hold. Empty ones don't tell of what kind it would be: that is as it shows now. */
+  protected abstract targetsOf(report: ShownChart<T>, now: ChartChoices): Partial<ChartChoices>;
   /** The lists with bare ids, as the back end takes them. */
   protected abstract linksOf(choices: ChartChoices, reportId?: number): Draft<T>;
   protected abstract results(
@@ -46,17 +46,17 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
   }
 
   /** The values in such a list belong to one feature. */
-  protected valuesIn(rows: readonly { FeatureValue?: FeatureValue | null }[] = []) {
+  protected valuesIn(rows: readonly { FeatureValue?: FeatureValue | null }[], now: ChartChoices) {
     const FeatureValues = rows.flatMap(({ FeatureValue }) => FeatureValue ?? []);
-    return { Feature: FeatureValues[0]?.Feature ?? null, FeatureValues };
+    return { Feature: FeatureValues.length ? (FeatureValues[0].Feature ?? null) : now.Feature, FeatureValues };
   }
 
-  protected choicesOf(report: ShownChart<T>): Partial<ChartChoices> {
+  protected choicesOf(report: ShownChart<T>, now: ChartChoices): Partial<ChartChoices> {
     return {
       Parameter: report.Parameter ?? null,
       ProductType: report.ProductType ?? null,
       Selection: this.selections[0],
-      ...this.targetsOf(report),
+      ...this.targetsOf(report, now),
     };
   }
 
@@ -105,7 +105,7 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
   }
 
   protected async draw(tab: ChartTab<T>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
-    const choices = tab.choices();
+    const choices = tab.current();
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     const [definitions, rows] = await Promise.all([
       this.getParameterDefinitions(this.productTypeOf(choices)),
@@ -123,8 +123,8 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
 }
 
 /** Shares and means say nothing without the days that they are of. */
-function datesOf({ MinDateTime, MaxDateTime }: ChartChoices): string | undefined {
-  if (!MinDateTime && !MaxDateTime) return undefined;
+function datesOf({ Period: { start, end } }: ChartChoices): string | undefined {
+  if (!start && !end) return undefined;
   const pattern = `${datePattern().replace(/y+/, "yy")}, HH:mm`;
-  return [MinDateTime, MaxDateTime].map((date) => (date ? format(date, pattern) : "")).join(" - ");
+  return [start, end].map((date) => (date ? format(date, pattern) : "")).join(" - ");
 }

@@ -1,6 +1,6 @@
 import { Component, inject } from "@angular/core";
 
-import { type ChartChoices, noChoices } from "~/components/reports/chart-report/chart-choices";
+import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
 import type { ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { SubjectPage } from "~/components/reports/chart-report/subject-page";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
@@ -19,11 +19,9 @@ export class FeatureReportPage extends SubjectPage<FeatureReport> {
 
   protected readonly links = this.expandFeatureValues("FeatureReportToFeatureValue");
 
-  protected targetsOf({ FeatureReportToFeatureValue: rows }: ShownChart<FeatureReport>) {
-    if (rows) return this.valuesIn(rows);
+  protected targetsOf({ FeatureReportToFeatureValue: rows }: ShownChart<FeatureReport>, now: ChartChoices) {
     // A new report begins with what the one before it compares.
-    const { Feature, FeatureValues } = this.tabs.open()?.choices() ?? noChoices;
-    return { Feature, FeatureValues };
+    return rows ? this.valuesIn(rows, now) : { Feature: now.Feature, FeatureValues: now.FeatureValues };
   }
 
   protected linksOf({ FeatureValues }: ChartChoices, FeatureReportId?: number) {

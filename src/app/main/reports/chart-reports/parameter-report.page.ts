@@ -7,7 +7,11 @@ import { ChartReportPage, type ChartRun } from "~/components/reports/chart-repor
 import type { ChartTab, ShownChart } from "~/components/reports/chart-report/chart-tab";
 import { ZepChartReportComponent } from "~/components/reports/chart-report/zep-chart-report.component";
 import type { ChartOptions } from "~/models/chart";
-import type { ParameterReport, ParameterReportToParameter } from "~/models/system/records";
+import type {
+  ParameterReport,
+  ParameterReportToParameter,
+  ProductTypeToParameterDefinition,
+} from "~/models/system/records";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
@@ -41,19 +45,22 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     "ParameterReportToParameter($expand=Parameter)",
   ].join();
 
-  /** The stored lists whose parameters stand among the choices by now. */
-  readonly #named = new WeakSet<object>();
+  /** The parameters in stored lists, with their names. */
+  readonly #named = new WeakMap<object, readonly ProductTypeToParameterDefinition[]>();
   readonly #totals = new Reading<ProductTotals>();
   /** What the product has burnt and worked; nothing while it is being read. */
   protected readonly totals = computed(() => (this.#totals.failure() ? totalsOf([]) : this.#totals.value()));
   /** From the beginning, so that the chart below stays where it is once they are known. */
   protected readonly shown = computed(() => {
-    const choices = this.tabs.open()?.choices();
+    const choices = this.tabs.open()?.current();
     return choices && this.isSetUp(choices) && !this.chartFailure() ? choices : undefined;
   });
 
-  protected choicesOf({ Product }: ShownChart<ParameterReport>): Partial<ChartChoices> {
-    return { Product: Product ?? null };
+  protected choicesOf(
+    { Product = null, ParameterReportToParameter: links = [] }: ShownChart<ParameterReport>,
+    now: ChartChoices,
+  ): Partial<ChartChoices> {
+    return { Product, Parameters: this.#named.get(links) ?? linkedBy(links, now.Parameters) };
   }
 
   protected fieldsOf({ Product, Parameters }: ChartChoices, ParameterReportId?: number, CompanyId?: number) {
@@ -82,12 +89,15 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     this.service.exportReport(report, processType);
   }
 
-  /** The parameters that are stored come without their names, so another read has to bring them before anything shows. */
-  protected override show(tab: ChartTab<ParameterReport> | undefined): void {
-    const links = tab?.report().ParameterReportToParameter;
-    tab?.isComplete.set(!links?.length || this.#named.has(links));
-    super.show(tab);
+  protected override async read(id: number): Promise<ParameterReport | undefined> {
+    const report = await super.read(id);
+    if (report) await this.#name(report);
+    return report;
   }
+
+  /** The parameters that are stored come without their names, so another read has to bring them before anything shows. */
+  protected override readonly isKnown = ({ ParameterReportToParameter: links }: ShownChart<ParameterReport>) =>
+    !links?.length;
 
   /** The figures above the chart belong to it. */
   protected override clearChart(): void {
@@ -96,14 +106,14 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
   }
 
   protected async draw(tab: ChartTab<ParameterReport>, chart: ChartOptions, run: ChartRun): Promise<ChartOptions> {
-    const choices = tab.choices();
+    const choices = tab.current();
     const product = pickedOf(choices.Product)!;
     this.#readTotals(choices, product.Id, run.processType);
     const links = tab.report().ParameterReportToParameter ?? [];
     const ids = (tab.isComplete() ? choices.Parameters : links).map(({ ParameterId }) => ParameterId);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     const [, definitions, rows] = await Promise.all([
-      tab.isComplete() || this.#readParameters(tab, links),
+      tab.isComplete() || this.#complete(tab),
       this.getParameterDefinitions(product.ProductTypeId),
       this.service.getReportResults(this.requestFor(choices, ids, product.Id), isOverTime, run.processType),
     ]);
@@ -124,18 +134,20 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     return chart;
   }
 
-  async #readParameters(tab: ChartTab<ParameterReport>, links: readonly ParameterReportToParameter[]): Promise<void> {
-    const typeId = pickedOf(tab.choices().Product)!.ProductTypeId;
-    const ids = links.map(({ ParameterId }) => ParameterId);
-    const rows = typeId ? await this.#parameters.search("", typeId) : [];
+  async #complete(tab: ChartTab<ParameterReport>): Promise<void> {
+    const { ParameterReportToParameter: links = [] } = tab.report();
+    await this.#name(tab.report());
     // An earlier drawing may have brought them, and the user changed them since.
-    if (tab.isComplete() || tab.report().ParameterReportToParameter !== links) return;
-    // A type may define a parameter more than once.
-    const chosen = new Map(rows.toReversed().map((row) => [row.ParameterId, row]));
-    const Parameters = rows.filter((row) => ids.includes(row.ParameterId) && chosen.get(row.ParameterId) === row);
-    tab.choices.update((choices) => ({ ...choices, Parameters }));
-    this.#named.add(links);
+    if (!tab.isComplete()) tab.fillIn({ Parameters: this.#named.get(links) });
     tab.isComplete.set(true);
+  }
+
+  async #name({ Product, ParameterReportToParameter: links = [] }: ShownChart<ParameterReport>): Promise<void> {
+    const typeId = Product?.ProductTypeId;
+    const rows = links.length && typeId ? await this.#parameters.search("", typeId) : [];
+    // A type may define a parameter more than once.
+    const first = new Map(rows.toReversed().map((row) => [row.ParameterId, row]));
+    this.#named.set(links, linkedBy(links, rows.filter((row) => first.get(row.ParameterId) === row))); // prettier-ignore
   }
 
   #readTotals(choices: ChartChoices, productId: number, processType?: string): void {
@@ -146,4 +158,11 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
       totalsOf(await this.#products.getCardData(request, "product", true, processType)),
     );
   }
+}
+
+function linkedBy(
+  links: readonly ParameterReportToParameter[],
+  rows: readonly ProductTypeToParameterDefinition[],
+): readonly ProductTypeToParameterDefinition[] {
+  return rows.filter((row) => links.some(({ ParameterId }) => ParameterId === row.ParameterId));
 }

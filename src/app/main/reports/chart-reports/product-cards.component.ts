@@ -14,13 +14,13 @@ import { ZepStatisticCardComponent } from "./zep-statistic-card.component";
   selector: "product-cards",
   imports: [CutTextDirective, ZepStatisticCardComponent],
   template: `
-    @let chosen = choices();
+    @let period = choices().Period;
     <div class="name">
       <b zepCutText>{{ name() }}</b>
       @if (hasData() && hasDates()) {
         <span>
-          {{ dates.text(chosen.MinDateTime, "dateTime") }} /
-          {{ dates.text(chosen.MaxDateTime, "dateTime") }}
+          {{ dates.text(period.start, "dateTime") }} /
+          {{ dates.text(period.end, "dateTime") }}
         </span>
       }
     </div>
@@ -116,5 +116,5 @@ export class ProductCardsComponent {
   protected readonly name = computed(() => pickedOf(this.choices().Product)?.Name);
   /** A counter that runs backwards tells nothing. */
   protected readonly hasData = computed(() => !(Number(this.totals()?.WorkingTime.value) < 0));
-  protected readonly hasDates = computed(() => !!(this.choices().MinDateTime ?? this.choices().MaxDateTime));
+  protected readonly hasDates = computed(() => !!(this.choices().Period.start ?? this.choices().Period.end));
 }

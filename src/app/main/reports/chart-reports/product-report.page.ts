@@ -54,7 +54,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
   });
   #former?: ChartTab<ProductReport>;
 
-  protected targetsOf(report: ShownChart<ProductReport>): Partial<ChartChoices> {
+  protected targetsOf(report: ShownChart<ProductReport>, now: ChartChoices): Partial<ChartChoices> {
     const {
       ProductReportToProduct: products = [],
       ProductReportToUnit: Units = [],
@@ -68,10 +68,10 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
       productGroup: ProductGroups,
     };
     return {
-      Selection: this.selections.find((selection) => lists[selection].length) ?? this.selections[0],
+      Selection: this.selections.find((selection) => lists[selection].length) ?? now.Selection,
       Products: products.flatMap(({ Product }) => Product ?? []),
       Units,
-      ...this.valuesIn(values),
+      ...this.valuesIn(values, now),
       ProductGroups,
     };
   }
@@ -113,7 +113,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
   protected override show(tab: ChartTab<ProductReport> | undefined): void {
     const former = this.#former?.choices();
     if (former && tab && tab !== this.#former && !this.countOf(tab.choices())) {
-      tab.choices.update((choices) => ({ ...choices, Selection: former.Selection }));
+      tab.fillIn({ Selection: former.Selection });
     }
     this.#former = tab;
     super.show(tab);
@@ -124,7 +124,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     options: ChartOptions,
     run: ChartRun,
   ): Promise<ChartOptions> {
-    const choices = tab.choices();
+    const choices = tab.current();
     const [cards, chart] = await run.steps.of(
       Promise.all([this.#readCards(tab, run, this.idsOf(choices), choices.Selection), super.draw(tab, options, run)]),
     );
@@ -147,7 +147,7 @@ export class ProductReportPage extends ComparisonPage<ProductReport> {
     ids: number[],
     selection: SelectionType,
   ): Promise<readonly CardDataRow[]> {
-    const [choices, parameter] = [tab.choices(), this.constantParameters.workingHour];
+    const [choices, parameter] = [tab.current(), this.constantParameters.workingHour];
     const request = this.requestFor(choices, ids, parameter, this.productTypeOf(choices), TOTALS_PROCESS_TYPE);
     const isOverTime = !this.isRound(this.typeOf(tab.report()));
     let cards: readonly CardDataRow[] = [];

@@ -1,8 +1,7 @@
-import { Component, computed, inject, signal, viewChild } from "@angular/core";
+import { Component, computed, effect, inject, Injector, signal, untracked, viewChild } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTabNavPanel } from "@angular/material/tabs";
-import { endOfDay, startOfDay } from "date-fns";
 
 import { BaseComponent } from "~/components/base.component";
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
@@ -15,20 +14,21 @@ import { exportButton } from "~/components/reports/export-button";
 import { NoReportsComponent } from "~/components/reports/no-reports.component";
 import { ReportSaveButtonsComponent, type SavedFor } from "~/components/reports/report-save-buttons.component";
 import { ReportTabs } from "~/components/reports/report-tabs";
+import type { ReportKeeping } from "~/components/reports/saved-report-tab";
 import { ReportTabsComponent } from "~/components/reports/report-tabs.component";
 import { Conditions, notDeleted } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { currentPeriod } from "~/models/report-period";
 import type { GeneralReport, Parameter, Product } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
-import { patiently, removed, written } from "~/providers/rest/written";
+import { removed, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
-import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
-import { GeneralTab } from "./general-tab";
+import { choicesOf, type GeneralChoices, GeneralTab, mergedChoices } from "./general-tab";
 import { TickListComponent, type TickSource } from "./tick-list.component";
 import { ValueListComponent } from "./value-list.component";
 
@@ -60,7 +60,7 @@ export class GeneralReportPage extends BaseComponent {
   readonly #service = inject(GeneralReportService);
   readonly #products = inject(ProductService);
   readonly #parameters = inject(ParameterService);
-  readonly #session = inject(TokenStorage);
+  readonly #injector = inject(Injector);
   readonly #dialogs = inject(LazyDialogs);
 
   protected readonly list = new Reading<readonly GeneralReport[]>();
@@ -87,6 +87,13 @@ export class GeneralReportPage extends BaseComponent {
   readonly #choices =
     `GeneralReportToParameter($expand=Parameter($expand=${this.#parameters.expandNames("ParameterTranslation")})), ` +
     "GeneralReportToProduct($expand=Product)";
+  readonly #keeping: ReportKeeping<GeneralReport, GeneralChoices> = {
+    ...mergedChoices,
+    choicesOf,
+    ownerOf: (_report, ownId) => ownId,
+    read: async (id) => (await this.#service.withRelated(this.#choices).getEntity(id)).data,
+    write: (report, choices) => this.#store(report, choices),
+  };
   readonly #scheduleButton: FabButton = {
     icon: "update",
     tooltip: this.texts.get("LCOD_LBL_CREATE_PERIODIC_REPORT"),
@@ -99,14 +106,18 @@ export class GeneralReportPage extends BaseComponent {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.tabs.all().some((tab) => !tab.isStored()));
+    inject(OpenForms).add(() => this.tabs.all().some((tab) => tab.isChanged()));
+    effect(() => {
+      const tab = this.tabs.open();
+      untracked(() => tab?.moveOn());
+    });
     void this.fetchReports();
   }
 
   async fetchReports(): Promise<void> {
     const query = new QueryBuilder().setExpand(this.#choices).setOrder("Id");
     const reports = await this.list.start(() => this.#service.find(query));
-    if (reports) this.tabs.set(reports.map((report) => new GeneralTab(report)));
+    if (reports) this.tabs.set(reports.map((report) => this.#tabOf(report)));
   }
 
   /** Begins a report with nothing but its name, which comes back when it is refused. */
@@ -116,50 +127,16 @@ export class GeneralReportPage extends BaseComponent {
     this.newName.set("");
     const draft = { Name, GeneralReportHistory: [], GeneralReportToParameter: [], GeneralReportToProduct: [] };
     const open = this.tabs.open();
-    const add = (report: GeneralReport) => this.tabs.add(new GeneralTab(report), open);
+    const add = (report: GeneralReport) => this.tabs.add(this.#tabOf(report), open);
     const isAdded = await written(this.#service.addReport(draft), add);
     if (!isAdded) this.newName.update((typed) => typed || Name);
   }
 
   protected async onSaveClicked(tab: GeneralTab, whom: SavedFor): Promise<void> {
-    if (tab.saving() || this.isStopped()) return;
-    tab.saving.set(whom);
-    const { Id, Name } = tab.report();
-    const today = this.#service.withRelated(this.#choices).getToday(Id);
-    if (!(await written(today, (report) => report && tab.catchUp(report)))) return tab.saving.set(undefined);
-    const choices = tab.choices();
-    const { products, parameters, days } = choices;
-    const { start, end } = tab.period();
-    // What goes on until now is kept by its dates.
-    const DatePeriodDays = days !== null && days >= 0 ? days : null;
-    const report = {
-      Id,
-      Name,
-      UserId: whom === "company" ? null : Number(await this.#session.getUserId()),
-      DatePeriodDays,
-    };
-    const bare = { GeneralReportId: Id, GeneralReport: null };
-    const links = {
-      GeneralReportToProduct: products.map((product) => ({ ...bare, ProductId: product.Id, Product: null })),
-      GeneralReportToParameter: parameters.map(({ Id: ParameterId, CompanyId }) => ({
-        ...bare,
-        ParameterId,
-        CompanyId,
-        Parameter: null,
-        Company: null,
-      })),
-    };
-    const body = { ...report, MinDate: start, MaxDate: end, ...links };
-    const isStored = written(this.#service.updateReport(body), () => {
-      tab.report.update((stored) => ({ ...stored, ...report }));
-      tab.stored.set(choices);
-      // Those dates are whole days. What was chosen in the meantime stays.
-      if (DatePeriodDays === null && choices === tab.choices())
-        tab.change({ days: -1, start: start && startOfDay(start), end: end && endOfDay(end) });
-      else if (tab === this.tabs.open()) this.refresh();
-    });
-    await patiently(isStored);
-    tab.saving.set(undefined);
+    if (this.isStopped()) return;
+    const before = tab.listed();
+    const isStored = await tab.save(whom);
+    if (isStored && tab === this.tabs.open() && tab.listed() === before) this.refresh();
   }
 
   protected async onDeleteClicked(tab: GeneralTab): Promise<void> {
@@ -177,15 +154,16 @@ export class GeneralReportPage extends BaseComponent {
   protected refresh(): void {
     if (this.isStopped()) return;
     const tab = this.tabs.open()!;
-    const { start, end } = tab.period();
-    if (end === tab.choices().end) this.values()?.getEntities();
-    else tab.change({ start, end });
+    const before = tab.listed();
+    tab.moveOn();
+    if (tab.listed() === before) this.values()?.getEntities();
   }
 
   /** The workbook has the stored products and parameters, but the period that shows. */
   exportToExcel(): void {
     if (this.isStopped()) return;
     const tab = this.tabs.open()!;
+    tab.moveOn();
     const { start, end } = tab.period();
     this.#service.exportReport({ ...tab.report(), MinDate: start, MaxDate: end });
   }
@@ -196,5 +174,40 @@ export class GeneralReportPage extends BaseComponent {
       async () => (await import("./add-periodic-report-dialog.component")).AddPeriodicReportDialogComponent,
       { width: "500px", data },
     );
+  }
+
+  #tabOf(report: GeneralReport): GeneralTab {
+    return new GeneralTab(report, choicesOf(report), this.#keeping, this.#injector);
+  }
+
+  async #store(
+    report: GeneralReport,
+    { UserId, Period, products, parameters }: GeneralChoices,
+  ): Promise<GeneralReport> {
+    const { Id, Name } = report;
+    const { days, start, end } = currentPeriod(Period);
+    const productLinks = products.map((Product) => ({ GeneralReportId: Id, ProductId: Product.Id, Product }));
+    const parameterLinks = parameters.map((Parameter) => {
+      const { Id: ParameterId, CompanyId } = Parameter;
+      return { GeneralReportId: Id, ParameterId, CompanyId, Parameter };
+    });
+    const stored = await this.#service.updateReport({
+      Id,
+      Name,
+      UserId,
+      // What goes on until now is kept by its dates.
+      DatePeriodDays: days !== null && days >= 0 ? days : null,
+      MinDate: start,
+      MaxDate: end,
+      GeneralReportToProduct: productLinks.map((link) => ({ ...link, GeneralReport: null, Product: null })),
+      GeneralReportToParameter: parameterLinks.map((link) => ({
+        ...link,
+        GeneralReport: null,
+        Parameter: null,
+        Company: null,
+      })),
+    });
+    // The answer comes without the two lists.
+    return { ...stored, GeneralReportToProduct: productLinks, GeneralReportToParameter: parameterLinks };
   }
 }

@@ -56,15 +56,14 @@ export class ValueListComponent extends BaseListPageComponent<NamedValue> {
     super();
     let former: unknown;
     effect(() => {
-      const choices = this.tab().choices();
-      if (former && former !== choices) untracked(() => this.beginAnew());
-      former = choices;
+      const listed = this.tab().listed();
+      if (former && former !== listed) untracked(() => this.beginAnew());
+      former = listed;
     });
   }
 
   protected override async read(query: QueryBuilder): Promise<Response<NamedValue>> {
-    const { products, parameters } = this.tab().choices();
-    const { start, end } = this.tab().period();
+    const { products, parameters, start, end } = this.tab().listed();
     // The whole record comes without asking.
     const service = this.service.setQueryBuilder(query.setSelect(undefined));
     const { dataList, status, totalCount } = await service.getParameterHistoryForGeneralReport({

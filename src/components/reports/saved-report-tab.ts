@@ -1,0 +1,151 @@
+import {
+  computed,
+  type Injector,
+  linkedSignal,
+  runInInjectionContext,
+  signal,
+  type WritableSignal,
+} from "@angular/core";
+import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/signals";
+
+import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
+import type { Merging } from "~/models/edit";
+import { chosenPeriod, currentPeriod, type PickedPeriod } from "~/models/report-period";
+import { isSameChoice } from "~/models/same";
+import { patiently, written } from "~/providers/rest/written";
+import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
+import { mayTake, type SavedFor } from "./report-save-buttons.component";
+import type { ReportTab } from "./report-tabs";
+
+/** What can be chosen for any saved report. */
+export interface ReportChoices {
+  /** Whose report it is to be; the whole company's without one. */
+  UserId: number | null;
+  /** A quick one has no dates: those are the clock's. */
+  Period: Required<PickedPeriod>;
+}
+
+/** How the reports of a page are kept. */
+export type ReportKeeping<T extends object, Choices extends ReportChoices> = Merging<Choices> & {
+  rules?: (path: SchemaPathTree<Choices>) => void;
+  /** What a report says. What it leaves open is as it shows now. */
+  choicesOf: (report: T, now?: Choices) => Choices;
+  /** Whose it is when a user, who has this id, saves it for himself. */
+  ownerOf: (report: T, ownId: number) => number;
+  read: (id: number) => Promise<T | undefined>;
+  /** Stores the choices, for a new report, too. */
+  write: (report: T, choices: Choices) => Promise<T>;
+};
+
+/** A saved report with what the user has chosen for it since it was read. */
+export abstract class SavedReportTab<
+  T extends { Id?: number; UserId?: number | null },
+  Choices extends ReportChoices,
+> implements ReportTab {
+  abstract readonly name: ReportTab["name"];
+  readonly report: WritableSignal<T>;
+  readonly userId = computed(() => this.report().UserId);
+  readonly isLeaving = signal(false);
+  readonly saving = signal<SavedFor | undefined>(undefined);
+  readonly choices: WritableSignal<Choices>;
+  readonly form: FieldTree<Choices>;
+  readonly #session: TokenStorage;
+  readonly #texts: Texts;
+  readonly #form: EditedForm<Choices>;
+  /** What the edit begins with. */
+  readonly #stored: WritableSignal<Choices>;
+  /** The save that the user may have given up. */
+  #sending?: Promise<unknown>;
+
+  /** The period with the dates that it means by now, as they show and as values are asked for. */
+  readonly period = linkedSignal({
+    source: () => this.choices().Period,
+    computation: (picked) => currentPeriod(picked),
+  });
+  /** What shows isn't what is stored. */
+  readonly isChanged = computed(() => this.#form.isEdited());
+
+  constructor(
+    report: T,
+    choices: Choices,
+    private readonly keeping: ReportKeeping<T, Choices>,
+    injector: Injector,
+  ) {
+    this.#session = injector.get(TokenStorage);
+    this.#texts = injector.get(Texts);
+    this.report = signal(report);
+    this.#stored = signal(choices);
+    this.#form = runInInjectionContext(injector, () => new EditedForm(this.#stored, keeping, { rules: keeping.rules }));
+    this.choices = this.#form.fields;
+    this.form = this.#form.tree;
+  }
+
+  /** Puts something among the choices that is no change of the user's. */
+  fillIn(part: Partial<Choices>): void {
+    this.#form.fillIn(part);
+  }
+
+  /** Takes the period that the user has picked. */
+  pick(period: Required<PickedPeriod>): void {
+    const Period = chosenPeriod(period);
+    if (!isSameChoice(Period, this.choices().Period)) this.choices.update((choices) => ({ ...choices, Period }));
+  }
+
+  /** Takes dates that the picker has brought within its limits, which is no choice. */
+  limit(dates: Partial<PickedPeriod>): void {
+    this.period.update((period) => ({ ...period, ...dates }));
+  }
+
+  /** A quick period goes on with the clock. */
+  moveOn(): void {
+    this.period.update((period) => currentPeriod(period));
+  }
+
+  /**
+   * Stores what is chosen over what others have stored by then, once an earlier try has ended that was given up. Until that
+   * has gone through all stays as it is. True when it did while the user waited for it.
+   */
+  async save(whom: SavedFor): Promise<boolean> {
+    let isStored = false;
+    if (this.saving()) return isStored;
+    await submit(this.form, async () => {
+      this.saving.set(whom);
+      if (this.#sending) await patiently(this.#sending);
+      let isAwaited = true;
+      const sending = this.#send(whom, () => isAwaited);
+      this.#sending = sending.catch(() => undefined);
+      isStored = !!(await patiently(sending));
+      isAwaited = false;
+      this.saving.set(undefined);
+    });
+    return isStored;
+  }
+
+  async #send(whom: SavedFor, isAwaited: () => boolean): Promise<boolean> {
+    const { choicesOf, ownerOf, read, write } = this.keeping;
+    const ownId = Number(await this.#session.getUserId());
+    const UserId = whom === "company" ? null : ownerOf(this.report(), ownId);
+    this.choices.update((choices) => ({ ...choices, UserId }));
+    const { Id } = this.report();
+    const stored: StoredEntries<T, Choices> = {
+      record: this.report(),
+      read: () => read(Id!),
+      draft: (today) => choicesOf(today, this.choices()),
+      show: (today) => this.report.set(today),
+      whyNot: () => (mayTake(this.report()) ? undefined : this.#texts.own("companyReport")),
+    };
+    if (Id && !(await this.#form.catchUp(stored, isAwaited))) return false;
+    const choices = this.choices();
+    return written(write(this.report(), choices), (report) => this.#store(report, choices));
+  }
+
+  /** The report has been stored with these choices. What was chosen since then stays. */
+  #store(report: T, sent: Choices): void {
+    const choices = this.choices();
+    this.report.set(report);
+    this.#stored.set(this.keeping.choicesOf(report, sent));
+    if (choices === sent) this.form().reset();
+    else this.choices.set(choices);
+  }
+}
