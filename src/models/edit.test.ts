@@ -26,6 +26,7 @@ const fields = {
   fleet: [] as { Id: number }[],
   links: [] as Link[],
   values: [] as Value[],
+  queue: [] as { Id: number }[],
 };
 type Fields = typeof fields;
 
@@ -36,6 +37,7 @@ const how: Merging<Fields> = {
     fleet: { about: "Id" },
     links: { about: "type", says: ["km"], isGiven: true },
     values: { about: "Id", newBy: ({ text }) => text },
+    queue: { about: "Id", isOrdered: true },
   },
 };
 
@@ -44,6 +46,7 @@ const roles = (...ids: number[]) => ({ roles: ids.map((RoleId) => ({ RoleId })) 
 /** As the back end has them: with numbers of their own, which it may give anew. */
 const granted = (...ids: number[]) => ({ roles: ids.map((RoleId) => ({ RoleId, Id: Math.random() })) });
 const fleet = (...ids: number[]) => ({ fleet: ids.map((Id) => ({ Id })) });
+const queue = (...ids: number[]) => ({ queue: ids.map((Id) => ({ Id })) });
 const links = (km: Record<number, number | null>) => ({
   links: Object.entries(km).map(([type, km]) => ({ type: Number(type), km })),
 });
@@ -68,6 +71,16 @@ const cases: [string, Partial<Fields>, Partial<Fields> | null, Partial<Fields>, 
   ],
   ["a role that is taken out", granted(1, 3, 2), null, roles(1, 3), granted(1, 2, 3), roles(1, 3)],
   ["a role that was sent, and taken out", roles(1), roles(1, 2), roles(1), granted(1, 2), roles(1)],
+  [
+    "a language that stays empty after a try",
+    { names: [tr("Kepçe")] },
+    { names: [tr("Yükleyici"), en("")] },
+    { names: [tr("Yükleyici"), en("")] },
+    { names: [tr("Kepçe")] },
+    { names: [tr("Yükleyici"), en("")] },
+  ],
+  ["an order that counts", queue(1, 2, 3), null, queue(3, 1, 2), queue(1, 2, 3, 4), queue(3, 1, 2, 4)],
+  ["an order that was sent", queue(1, 2), queue(2, 1), queue(2, 1), queue(1, 2, 4), queue(2, 1, 4)],
   ["a picked record that both changed", branch(40), null, branch(41), branch(42), branch(41)],
   ["a picked record that others renamed", branch(40), null, {}, branch(40, "Depo"), branch(40, "Depo")],
   ["a picked record that was sent", branch(40), branch(41), branch(41), branch(41), branch(41)],
@@ -187,6 +200,24 @@ describe("what depends on a field that others may have changed", () => {
   ])("%s", (_, typed, today, stored, lost) => {
     const merged = new Edit(how, read).over(typed, today);
     expect([merged.fields, merged.lost]).toEqual([stored, lost]);
+  });
+
+  it("stays by itself where only a part of that matters, which is the same", () => {
+    interface Report {
+      machine: { Id: number; type: number };
+      parameters: { Id: number }[];
+    }
+    const how: Merging<Report> = {
+      lists: { parameters: { about: "Id" } },
+      below: { parameters: { field: "machine", called: "Parameters", by: ({ machine }) => machine.type } },
+    };
+    const report = (Id: number, type: number, ...ids: number[]): Report => ({
+      machine: { Id, type },
+      parameters: ids.map((Id) => ({ Id })),
+    });
+    const edit = new Edit(how, report(1, 5, 10));
+    expect(edit.over(report(1, 5, 10, 11), report(2, 5, 10, 12)).fields).toEqual(report(2, 5, 10, 12, 11));
+    expect(edit.over(report(1, 5, 10, 11), report(3, 6, 20)).lost).toEqual(["Parameters"]);
   });
 
   it("is known to the compiler, as every list says what its rows are about", () => {

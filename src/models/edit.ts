@@ -184,8 +184,9 @@ class Merge {
       }
       for (const word of own) this.own.add(pathOf(topic, word));
       if (first === "typed") return mine;
-      // What others have taken out stays out. What nobody else knows of stays as it was entered.
-      if (!own.length) return theirs ?? (shown.has(topic) ? undefined : mine);
+      // What others have taken out stays out. What nobody else knows of, such as an empty text, stays as it was entered.
+      const wasStored = how.isGiven || words.some((word) => !isSameChoice(wordAt(topic, word).shown, undefined));
+      if (!own.length) return theirs ?? (shown.has(topic) && wasStored ? undefined : mine);
       if (!mine || !theirs) return theirs && how.isGiven ? theirs : how.isGiven ? undefined : mine;
       const changed = own.filter((word) => word !== IS_THERE && !isSameChoice(mine[word], theirs[word]));
       return changed.length ? { ...theirs, ...Object.fromEntries(changed.map((word) => [word, mine[word]])) } : theirs;

@@ -67,6 +67,12 @@ export class EditedForm<Fields extends object> {
     this.fields.update((fields) => ({ ...fields, ...part }));
   }
 
+  /** Goes on with what another form has sent without being told that it is stored. */
+  resume(sent: Fields): void {
+    this.#edit.update((edit) => edit.over(sent, this.fields()).edit);
+    this.fields.set(sent);
+  }
+
   /** Takes in what others have changed, before a save. Gives what is stored by now, or nothing, and tells why, where that stops it. */
   async catchUp<T extends object>(stored: StoredEntries<T, Fields>, isAwaited?: () => boolean): Promise<T | undefined> {
     const lost: string[] = [];

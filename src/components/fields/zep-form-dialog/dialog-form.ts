@@ -11,6 +11,8 @@ import { OpenForms } from "~/providers/session/open-forms";
 export interface DialogForm<Fields extends object, T extends object> {
   /** What the form begins with. */
   draft: Fields;
+  /** What an earlier dialog has sent without being told that it is stored. */
+  sent?: Fields;
   rules?: (path: SchemaPathTree<Fields>) => void;
   /** Has the last word before anything is sent. Whoever says no tells the user why. */
   check?: (fields: Fields) => boolean;
@@ -26,6 +28,7 @@ export interface DialogForm<Fields extends object, T extends object> {
 /** Makes the form of a dialog, which `<zep-form-dialog [form]="form">` shows. Called where the dialog's component injects. */
 export function dialogForm<Fields extends object, T extends object = never>({
   draft,
+  sent,
   rules,
   check,
   stored,
@@ -43,6 +46,7 @@ export function dialogForm<Fields extends object, T extends object = never>({
   };
   const how = stored ?? ({} as Merging<Fields>);
   const edited = new EditedForm<Fields>(signal(draft), how, { rules, options: { submission: { action } } });
+  if (sent) edited.resume(sent);
   const { tree } = edited;
   inject(OpenForms).add(() => isEdited(tree()));
   // A tap beside the dialog is meant for the keyboard, and a press may come while the entries are being sent.

@@ -229,6 +229,49 @@ describe("chart reports", () => {
     expect(stored("ProductReport", "Both")).toEqual([]);
   });
 
+  it("keep what was chosen through a refusal and another tab, and what others have stored meanwhile", async () => {
+    const [machine] = back.table("ParameterReport").all();
+    const parameters = (...ids: number[]) => ids.map((ParameterId) => ({ ParameterId, CompanyId: 29 }));
+    const links = { ProductId: machine["ProductId"], ParameterReportToParameter: parameters(2, 3) };
+    const { Id } = add("ParameterReport", "Shared", links);
+    window = await openPage("/reports/parameter-reports", fleetManager);
+    await open("Shared");
+    await drawn("Shared");
+    await press("LCOD_LBL_EDIT");
+    const picker = await find(ZepChipsAutocompleteHarness);
+    const [, left] = await picker.getChips();
+    await picker.removeChip(0);
+    back.sandbox.switches.next({ method: "PATCH", path: "ParameterReports", status: 409, body: '"Busy"' });
+    await press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("[Busy-409]"));
+    back.sandbox.db.create("system", "ParameterReportToParameter", { ParameterReportId: Id, ...parameters(5)[0] });
+
+    await open(String(machine["ReportName"]));
+    await drawn(String(machine["ReportName"]));
+    await open("Shared");
+    await drawn("Shared");
+    await press("LCOD_LBL_EDIT");
+    expect(await (await find(ZepChipsAutocompleteHarness)).getChips()).toEqual([left]);
+    await press("LCOD_LBL_SAVE");
+    await drawn("Shared");
+    const stored = back.table("ParameterReportToParameter").where("ParameterReportId", Id);
+    expect(stored.map(({ ParameterId }) => ParameterId)).toEqual([3, 5]);
+  });
+
+  it("are left as they are by who may not change them any more", async () => {
+    const report = add("UnitReport", "Taken", { ParameterId: 4 });
+    window = await openPage("/reports/unit-reports", fleetManager);
+    await open("Taken");
+    await drawn("Taken");
+    await press("LCOD_LBL_EDIT");
+    const name = await find(ZepTextFieldHarness.with({ label: "Grafik adı" }));
+    await name.setValue("Mine");
+    back.table("UnitReport").update(report, { UserId: null });
+    await press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("Rapor artık tüm şirketin"));
+    expect([report["ChartName"], await name.getValue()]).toEqual(["Taken", "Mine"]);
+  });
+
   it("leave open what the user opens while another one is being deleted", async () => {
     for (const name of ["First", "Gone", "Chosen"]) add("ProductGroupReport", name, { ParameterId: 4 });
     window = await openPage("/reports/product-group-reports", fleetManager);

@@ -1,48 +1,32 @@
 import { Component, inject, signal } from "@angular/core";
-import { FormField } from "@angular/forms/signals";
+import { applyEach, applyWhenValue, FormField } from "@angular/forms/signals";
 import { MatButton } from "@angular/material/button";
 import { MatCheckbox } from "@angular/material/checkbox";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
+import type { StoredEntries } from "~/components/fields/edited-form";
 import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import type { Language, ProductType, Unit } from "~/models/system/records";
+import type { Language, Report } from "~/models/system/records";
 import { LanguageService } from "~/providers/entities/language.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { Texts } from "~/providers/texts/texts";
-
-/** A name and a description in one language. */
-interface Wording {
-  name: string;
-  description: string;
-}
-
-/** What a report has beside its layout. */
-export interface ReportEntries {
-  /** Always needed. */
-  en: Wording;
-  tr: Wording;
-  /** The other languages by their codes. */
-  others: Readonly<Record<string, Wording>>;
-  units: readonly { UnitId: number; Unit?: Unit | null }[];
-  productTypes: readonly { ProductType?: ProductType | null }[];
-  isInTree: boolean;
-}
+import { entriesOf, fixedLanguages, mergedEntries, type ReportEntries } from "./report-entries";
 
 export interface ReportDialogData {
-  entries: ReportEntries;
-  /** Stores the report with the entries. The dialog stays open until that has gone through. */
-  store: (entries: ReportEntries) => Promise<unknown>;
+  /** The report that is being changed; a new one holds nothing yet. */
+  stored: Pick<StoredEntries<Partial<Report>, ReportEntries>, "record" | "read" | "show">;
+  /** What was entered the last time, if that isn't known to be stored. */
+  sent?: ReportEntries;
+  /** Stores the entries with what others have left. The dialog stays open until that has gone through. */
+  store: (entries: ReportEntries, today: Partial<Report>) => Promise<unknown>;
 }
-
-const noWords: Wording = { name: "", description: "" };
-const fixed = ["en", "tr"] as const;
 
 /** Names a report and says for whom and for what it is. */
 @Component({
@@ -59,9 +43,10 @@ const fixed = ["en", "tr"] as const;
   template: `
     <zep-form-dialog startsAtAction title="LCOD_LBL_REPORT_ADD" action="LCOD_LBL_ADD" [form]="form">
       @for (code of fixed; track code) {
+        @let words = wordsIn(code)!;
         <div class="words">
-          <zep-text-field [label]="nameLabel(code)" [formField]="form[code].name" />
-          <zep-text-field [label]="textLabel(code)" [formField]="form[code].description" />
+          <zep-text-field [label]="nameLabel(code)" [formField]="words.name" />
+          <zep-text-field [label]="textLabel(code)" [formField]="words.description" />
         </div>
       }
       <button
@@ -75,7 +60,7 @@ const fixed = ["en", "tr"] as const;
       </button>
       @if (showAdditionalLanguages()) {
         @for (language of additionalLanguages(); track language.Code) {
-          @if (form.others[language.Code]; as words) {
+          @if (wordsIn(language.Code); as words) {
             <div class="words">
               <zep-text-field [label]="nameLabel(language.Name)" [formField]="words.name" />
               <zep-text-field [label]="textLabel(language.Name)" [formField]="words.description" />
@@ -121,21 +106,25 @@ export class AdminReportDialogComponent {
   protected readonly texts = inject(Texts);
   protected readonly units = inject(UnitService);
   protected readonly productTypes = inject(ProductTypeService);
-  protected readonly fixed = fixed;
+  protected readonly fixed = fixedLanguages;
   protected readonly showAdditionalLanguages = signal(false);
   protected readonly additionalLanguages = signal<readonly Language[]>([]);
 
-  protected readonly form = dialogForm<ReportEntries>({
-    draft: this.#data.entries,
+  protected readonly form = dialogForm<ReportEntries, Partial<Report>>({
+    draft: entriesOf(this.#data.stored.record ?? {}),
+    sent: this.#data.sent,
     rules: (path) => {
-      for (const code of fixed) {
-        notBlank(path[code].name);
-        notBlank(path[code].description);
-      }
+      applyEach(path.words, (words) =>
+        applyWhenValue(words, isFixed, ({ name, description }) => {
+          notBlank(name);
+          notBlank(description);
+        }),
+      );
       notEmpty(path.units);
       notEmpty(path.productTypes);
     },
-    send: (entries) => this.#data.store(entries),
+    stored: { ...this.#data.stored, draft: entriesOf, ...mergedEntries },
+    send: (entries, today) => this.#data.store(entries, today!),
   });
 
   constructor() {
@@ -146,6 +135,10 @@ export class AdminReportDialogComponent {
         // English and Turkish do without.
         () => undefined,
       );
+  }
+
+  protected wordsIn(language: string) {
+    return [...this.form.words].find(({ LanguageCode }) => LanguageCode().value() === language);
   }
 
   protected nameLabel(language: string): string {
@@ -162,9 +155,12 @@ export class AdminReportDialogComponent {
 
   /** Every language that there is gets its rows, also when nothing is written in it. */
   #offer(languages: readonly Language[]): void {
-    const additional = languages.filter(({ Code }) => !fixed.some((code) => code === Code));
-    const empty = Object.fromEntries(additional.map(({ Code }) => [Code, noWords]));
-    this.form.others().value.update((others) => ({ ...empty, ...others }));
+    const additional = languages.filter(({ Code }) => !fixedLanguages.includes(Code));
+    const missing = additional.filter(({ Code }) => !this.wordsIn(Code));
+    const empty = missing.map(({ Code }) => ({ LanguageCode: Code, name: "", description: "" }));
+    this.form.words().value.update((words) => [...words, ...empty]);
     this.additionalLanguages.set(additional);
   }
 }
+
+const isFixed = ({ LanguageCode }: { LanguageCode: string }) => fixedLanguages.includes(LanguageCode);

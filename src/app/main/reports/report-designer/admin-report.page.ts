@@ -17,25 +17,22 @@ import { addressId } from "~/models/address-id";
 import { CompanyAssets } from "~/models/company-assets";
 import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
-import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { WayBack } from "~/providers/platform/way-back";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import type { AreaEntries } from "./add-empty-area-dialog.component";
 import type { ChartEntries } from "./add-chart-dialog.component";
-import type { ReportDialogData, ReportEntries } from "./admin-report-dialog.component";
+import type { ReportDialogData } from "./admin-report-dialog.component";
 import { ChartPaletteComponent, type PaletteEntry } from "./chart-palette.component";
 import { type DesignedArea, type DesignedChart, Layout } from "./layout";
-import { entriesOf, fieldsOf } from "./report-entries";
+import { fieldsOf, type ReportEntries } from "./report-entries";
 import type { ReportKind } from "./select-report-type-dialog.component";
 
 const fixedDialog = { width: "500px", disableClose: true } as const;
@@ -46,12 +43,6 @@ const dialogs = {
   chart: async () => (await import("./add-chart-dialog.component")).AddChartDialogComponent,
   report: async () => (await import("./admin-report-dialog.component")).AdminReportDialogComponent,
 };
-
-/** What a user enters for a report, and what stood there before. */
-interface Entered {
-  before: ReportEntries;
-  typed: ReportEntries;
-}
 
 /** Lays out a designed report: areas and charts come from a palette onto its board. */
 @Component({
@@ -78,7 +69,6 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #service = inject(ReportService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
-  readonly #notices = inject(InformationService);
   readonly #router = inject(Router);
   readonly #way = inject(WayBack);
   readonly #life = inject(DestroyRef);
@@ -102,8 +92,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly layout = layoutIn(this.#router.currentNavigation()?.extras.info);
   readonly #kind = signal<ReportKind>("single");
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");
-  /** What was entered for a report that could not be stored. */
-  #entered?: Entered;
+  /** What was entered for the report and isn't known to be stored. */
+  #sent?: ReportEntries;
   #sending = Promise.resolve();
 
   protected readonly rightOpened = signal(false);
@@ -113,7 +103,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.layout.isChanged);
+    inject(OpenForms).add(() => this.isChanged());
     this.#dialogs.prepare(dialogs.area, dialogs.chart, dialogs.report);
   }
 
@@ -122,8 +112,14 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     else void this.load();
   }
 
+  /** What was laid out or entered isn't stored. */
+  isChanged(): boolean {
+    return this.layout.isChanged || !!this.#sent;
+  }
+
   async load(): Promise<void> {
-    const report = await this.reading.start(async () => (await this.#read()) ?? null);
+    const id = this.#id;
+    const report = await this.reading.start(async () => (id !== undefined && (await this.#read(id))) || null);
     if (!report) return;
     this.#kind.set(report.MultipleParameterReport ? "multiple" : "single");
     this.layout.load(report.Area);
@@ -203,16 +199,20 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
    * waiting goes on laying out, and the answer changes nothing of that.
    */
   protected async save(): Promise<void> {
-    const stored = entriesOf(this.reading.value() ?? {});
-    const { before, typed } = this.#entered ?? { before: stored, typed: stored };
     let isAwaited = true;
     const data: ReportDialogData = {
-      entries: typed,
-      store: async (entries) => {
-        // What the last try adds after all, this one would add again.
-        await patiently(this.#sending);
-        if (!isAwaited) return;
-        const sending = this.#send({ before, typed: entries }, () => isAwaited);
+      stored: {
+        record: this.reading.value() ?? {},
+        read: async () => {
+          // What the last try adds after all, this one would add again.
+          await patiently(this.#sending);
+          return this.#id === undefined ? {} : this.#read(this.#id);
+        },
+        show: (today) => this.reading.set(today as Report),
+      },
+      sent: this.#sent,
+      store: async (entries, today) => {
+        const sending = this.#send(entries, today, () => isAwaited);
         this.#sending = sending.catch(() => undefined);
         await sending;
       },
@@ -221,20 +221,20 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     isAwaited = false;
   }
 
-  async #send(entered: Entered, isAwaited: () => boolean): Promise<void> {
-    this.#entered = entered;
-    const [sent, isStored] = [this.layout.areas(), this.#id !== undefined];
-    if (this.#id !== undefined) await this.#update(this.#id, entered);
+  async #send(entries: ReportEntries, today: Partial<Report>, isAwaited: () => boolean): Promise<void> {
+    this.#sent = entries;
+    const sent = this.layout.areas();
+    if (today.Id) await this.#update(today.Id, today, entries);
     else {
-      const { Id } = await this.#add(entered.typed);
+      const { Id } = await this.#add(entries);
       // Not everybody who may lay out a report may change it later.
       if (this.zepIsAuthorized(this.abilities.reportEdit)) this.#id = Id;
     }
-    this.#entered = undefined;
-    if (isStored) await this.load();
+    this.#sent = undefined;
     // Nobody is torn out of what he is doing by now. The next save knows what is stored.
     const isFree = isAwaited() || !this.#dialogs.isAsking();
     if (this.isNew && isFree && (this.#id !== undefined || sent === this.layout.areas())) await this.#goOn();
+    else if (this.#id !== undefined) await this.load();
   }
 
   #add(entries: ReportEntries): Promise<Report> {
@@ -246,7 +246,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
       Chart: area.Chart.map((chart) => (isMultiple ? { ...chart, ParameterId: null } : { ...chart, Parameter: null })),
     }));
     return this.#service.addReports({
-      ReportName: entries.en.name,
+      ReportName: entries.words.find(({ LanguageCode }) => LanguageCode === "en")!.name,
       MultipleParameterReport: isMultiple,
       ...fieldsOf(entries),
       Area,
@@ -254,25 +254,13 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     });
   }
 
-  /** Changes the report as it stands now: others may have changed it, too, or a former try whose answer was lost. */
-  async #update(id: number, { before, typed }: Entered): Promise<void> {
+  /** Lays the board over what is stored now: others may have changed it, too, or a former try whose answer was lost. */
+  async #update(id: number, today: Partial<Report>, entries: ReportEntries): Promise<void> {
     const CompanyId = Number(await this.#session.getCompanyId());
-    const today = await this.#read().catch((error: unknown) => {
-      this.#notices.showSnackBar("error", `${this.texts.own("recordFailed")}: ${reasonOf(error, this.texts)}`);
-      throw error;
-    });
-    // What somebody has deleted can't be stored any more, as the back end will say.
-    const report = today ?? this.reading.value();
-    const entries = rebased(before, typed, entriesOf(report ?? {}));
-    this.layout.load(report?.Area);
+    this.layout.load(today.Area);
     this.layout.send();
     const { charts, deletedCharts, deletedAreas } = this.layout;
-    const record: Draft<Report> = {
-      ...report,
-      ...fieldsOf(entries, id),
-      CompanyId,
-      Area: this.layout.areas(),
-    };
+    const record: Draft<Report> = { ...today, ...fieldsOf(entries, id), CompanyId, Area: this.layout.areas() };
     await this.#service.updateReports(record, charts, id, deletedCharts, deletedAreas);
   }
 
@@ -313,8 +301,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (kind) this.#kind.set(kind);
   }
 
-  async #read(): Promise<Report | undefined> {
-    if (this.#id === undefined) return undefined;
+  async #read(id: number): Promise<Report | undefined> {
     const expand = [
       "ReportDescriptionTranslation, ReportNameTranslation",
       "Area($expand=Chart($expand=Parameter($expand=ParameterTranslation)))",
@@ -322,7 +309,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
       "ReportToProductType($expand=ProductType($expand=ProductTypeTranslation))",
     ].join(", ");
     const query = new QueryBuilder().setSelect("*").setExpand(expand).setOrder("Id asc").setSkip(0);
-    return this.#service.setQueryBuilder(query).getReportsById(this.#id);
+    return this.#service.setQueryBuilder(query).getReportsById(id);
   }
 
   #confirm(message: string): Promise<boolean> {

@@ -95,4 +95,21 @@ describe("The layout of a designed report", () => {
     layout.load();
     expect([shown(), layout.isChanged]).toEqual([["1 new", "2"], true]);
   });
+
+  it("leaves alone what others have put there meanwhile", () => {
+    layout.deleteArea(layout.areas()[0]);
+    addArea();
+    layout.addChart(4, chart("mine"));
+    layout.send();
+    // The save was refused, and somebody else has taken the number of the new area.
+    const [first, second] = stored;
+    const theirs = { Id: 7, SortNumber: 4, Type: "row", Size: 50, Chart: [chart("theirs", 71)] };
+    const now = [{ ...first, Chart: [...first.Chart!, chart("late", 53)] }, second, theirs];
+    layout.load(now as Area[]);
+    expect([shown(), layout.deletedAreas, layout.deletedCharts]).toEqual([
+      ["1 late", "3", "4 theirs", "5 mine"],
+      [],
+      [51, 52],
+    ]);
+  });
 });

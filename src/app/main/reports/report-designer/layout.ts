@@ -1,6 +1,7 @@
 import { computed, signal } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
+import { isSame } from "~/models/same";
 import type { Area, Chart } from "~/models/system/records";
 
 export type DesignedChart = Draft<Chart> & { readonly ImagePath: string };
@@ -41,7 +42,8 @@ export class Layout {
   }
 
   get isChanged(): boolean {
-    return this.canUndo() || this.#deletedAreas.length + this.#deletedCharts.length > 0;
+    // What was new when it was deleted has no number, and changes nothing.
+    return this.canUndo() || [...this.#deletedAreas, ...this.#deletedCharts].some((id) => id > 0);
   }
 
   /** The board is on its way to the back end. What becomes of it shows when the report is read the next time. */
@@ -64,11 +66,16 @@ export class Layout {
     const [deletedAreas, deletedCharts] = [this.#deletedAreas, this.#deletedCharts];
     const isUnwanted = (one: DesignedArea | DesignedChart) =>
       [...twins].some(([addition, twin]) => twin === one && !additions.includes(addition));
+    const known = new Set([...this.#charts.map(({ Id }) => Id), ...deletedCharts]);
+    const isKnown = (chart: DesignedChart) => known.has(chart.Id) || [...twins.values()].includes(chart);
     this.#begin(stored);
     for (const area of stored) {
-      if (deletedAreas.includes(area.Id) || isUnwanted(area)) this.deleteArea(area);
+      const isGone = deletedAreas.includes(area.Id) || isUnwanted(area);
+      // What others have put there meanwhile isn't the user's to delete: he has never seen it.
+      if (isGone && area.Chart.every(isKnown)) this.deleteArea(area);
       for (const chart of area.Chart)
-        if (deletedCharts.includes(chart.Id ?? 0) || isUnwanted(chart)) this.deleteChart(chart);
+        if ((isGone && isKnown(chart)) || deletedCharts.includes(chart.Id ?? 0) || isUnwanted(chart))
+          this.deleteChart(chart);
     }
 
     /** By the numbers that the areas had. */
@@ -147,8 +154,9 @@ export class Layout {
     const twins = new Map<Addition, DesignedArea | DesignedChart>();
     const areas = new Set([...this.#areas().map(({ Id }) => Id), ...this.#deletedAreas]);
     const charts = new Set([...this.#charts.map(({ Id }) => Id), ...this.#deletedCharts]);
-    for (const { Id, SortNumber, Chart } of this.#sent) {
-      const twin = stored.find((area) => (Id ? area.Id === Id : area.SortNumber === SortNumber && !areas.has(area.Id)));
+    for (const sent of this.#sent) {
+      const { Id, SortNumber, Chart } = sent;
+      const twin = stored.find((area) => (Id ? area.Id === Id : !areas.has(area.Id) && isSameArea(area, sent)));
       if (twin && !Id) twins.set(SortNumber, twin);
       const others = twin?.Chart.filter((chart) => !charts.has(chart.Id)) ?? [];
       for (const chart of Chart.filter((chart) => !chart.Id)) {
@@ -179,6 +187,15 @@ export class Layout {
   }
 }
 
+/** Whether an area that is stored is one that was sent: others may have given the same number to one of theirs. */
+function isSameArea(one: DesignedArea, sent: DesignedArea): boolean {
+  const says = ({ SortNumber, Type, Size }: DesignedArea) => [SortNumber, Type, Size];
+  if (!isSame(says(one), says(sent))) return false;
+  return !sent.Chart.length || one.Chart.some((chart) => sent.Chart.some((other) => isAlike(chart, other)));
+}
+
 function isAlike(one: DesignedChart, other: DesignedChart): boolean {
-  return one.ChartName === other.ChartName && one.ChartTypeId === other.ChartTypeId;
+  const says = ({ ChartName, ChartTypeId, Size, ParameterId, ReportDataProcessTypeId }: DesignedChart) =>
+    [ChartName, ChartTypeId, Size, ParameterId, ReportDataProcessTypeId]; // prettier-ignore
+  return isSame(says(one), says(other));
 }

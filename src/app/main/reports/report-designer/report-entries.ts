@@ -1,20 +1,40 @@
 import type { Draft } from "~/models/draft";
-import type { Report, ReportNameTranslation } from "~/models/system/records";
-import type { ReportEntries } from "./admin-report-dialog.component";
+import type { Merging } from "~/models/edit";
+import type { ProductType, Report, ReportNameTranslation, Unit } from "~/models/system/records";
 
-/** What the dialog begins with: copies, so that nothing of the report changes before it is stored. */
+/** What a report has beside its layout. */
+export interface ReportEntries {
+  words: readonly { LanguageCode: string; name: string; description: string }[];
+  units: readonly { UnitId: number; Unit?: Unit | null }[];
+  productTypes: readonly { ProductTypeId?: number; ProductType?: ProductType | null }[];
+  isInTree: boolean;
+}
+
+/** No report goes without its words in these. */
+export const fixedLanguages: readonly string[] = ["en", "tr"];
+
+/** What others have entered for a report meanwhile is merged by this. */
+export const mergedEntries: Merging<ReportEntries> = {
+  lists: {
+    words: { about: "LanguageCode", says: ["name", "description"] },
+    units: { about: "UnitId" },
+    productTypes: { about: "ProductTypeId", newBy: ({ ProductType }) => String(ProductType?.Id) },
+  },
+};
+
+/** What the dialog shows of a report. English and Turkish come first, as they are always needed. */
 export function entriesOf(report: Partial<Report>): ReportEntries {
   const names = wordsOf(report.ReportNameTranslation);
   const descriptions = wordsOf(report.ReportDescriptionTranslation);
-  const word = (code: string) => ({ name: names.get(code) ?? "", description: descriptions.get(code) ?? "" });
-  const codes = new Set([...names.keys(), ...descriptions.keys()]);
-  const others = [...codes].filter((code) => code !== "en" && code !== "tr").map((code) => [code, word(code)]);
+  const codes = new Set([...fixedLanguages, ...names.keys(), ...descriptions.keys()]);
   return {
-    en: word("en"),
-    tr: word("tr"),
-    others: Object.fromEntries(others) as ReportEntries["others"],
-    units: [...(report.ReportToUnit ?? [])],
-    productTypes: [...(report.ReportToProductType ?? [])],
+    words: [...codes].map((LanguageCode) => ({
+      LanguageCode,
+      name: names.get(LanguageCode) ?? "",
+      description: descriptions.get(LanguageCode) ?? "",
+    })),
+    units: report.ReportToUnit ?? [],
+    productTypes: report.ReportToProductType ?? [],
     isInTree: !!report.IncludeInTree,
   };
 }
@@ -24,11 +44,10 @@ function wordsOf(rows: readonly { LanguageCode: string; Value: string | null }[]
 }
 
 /** The same as the back end takes it, with bare links. */
-export function fieldsOf({ en, tr, others, units, productTypes, isInTree }: ReportEntries, reportId?: number) {
-  const words = Object.entries({ en, tr, ...others });
+export function fieldsOf({ words, units, productTypes, isInTree }: ReportEntries, reportId?: number) {
   const bare = { Description: "", ReportId: 0, LanguageCodeNavigation: null, Report: null };
   const rowsOf = (part: "name" | "description"): Draft<ReportNameTranslation>[] =>
-    words.map(([LanguageCode, text]) => ({ LanguageCode, Value: text[part], ...bare }));
+    words.map(({ LanguageCode, ...text }) => ({ LanguageCode, Value: text[part], ...bare }));
   return {
     IncludeInTree: isInTree,
     ReportNameTranslation: rowsOf("name"),
