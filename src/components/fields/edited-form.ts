@@ -1,16 +1,28 @@
-import { computed, inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from "@angular/core";
+import {
+  afterNextRender,
+  computed,
+  inject,
+  Injector,
+  linkedSignal,
+  type Signal,
+  signal,
+  untracked,
+  type WritableSignal,
+} from "@angular/core";
 import {
   type FieldTree,
   form,
   type FormOptions,
   readonly,
+  type ReadonlyFieldState,
   type SchemaPath,
   type SchemaPathTree,
 } from "@angular/forms/signals";
 
 import { Edit, type Merging } from "~/models/edit";
-import { isSame } from "~/models/same";
+import { isSame, isSameChoice } from "~/models/same";
 import { Today } from "~/providers/rest/today";
+import { Texts } from "~/providers/texts/texts";
 
 export interface FormRules<Fields extends object> {
   rules?: (path: SchemaPathTree<Fields>) => void;
@@ -40,6 +52,8 @@ export class EditedForm<Fields extends object> {
   readonly fields: WritableSignal<Fields>;
   readonly tree: FieldTree<Fields>;
   readonly #today = inject(Today);
+  readonly #injector = inject(Injector);
+  readonly #texts = inject(Texts);
   readonly #edit: WritableSignal<Edit<Fields>>;
   readonly #isJudging = signal(false);
 
@@ -78,11 +92,9 @@ export class EditedForm<Fields extends object> {
     const lost: string[] = [];
     const today = await this.readAgain(stored, isAwaited, lost);
     if (!today) return undefined;
-    const reason = stored.whyNot?.(this.fields());
-    if (lost.length) this.#today.tellLost(lost);
-    else if (reason || !this.#isValid()) this.#today.tellStop(reason);
-    else return today;
-    return undefined;
+    if (lost.length) return void this.#today.tellLost(lost);
+    const reason = this.#leaveLocked(stored.draft(today)) ?? stored.whyNot?.(this.fields()) ?? this.#showWrong();
+    return reason === undefined ? today : void this.#today.tellStop(reason);
   }
 
   /**
@@ -104,11 +116,36 @@ export class EditedForm<Fields extends object> {
     return today;
   }
 
-  /** The fields are locked while the form is being sent, and locked ones have no rules. */
-  #isValid(): boolean {
+  /** What can't be changed any more goes back to what is stored. Gives the reason. */
+  #leaveLocked(today: Fields): string | undefined {
+    const fields = this.fields();
+    const states = this.tree as Record<keyof Fields, () => Pick<ReadonlyFieldState<unknown>, "disabledReasons">>;
+    const locked = untracked(() =>
+      (Object.keys(fields) as (keyof Fields)[]).flatMap((name) => {
+        const [reason] = isSameChoice(fields[name], today[name]) ? [] : states[name]().disabledReasons();
+        return reason ? { name, message: reason.message } : [];
+      }),
+    );
+    if (!locked.length) return undefined;
+    this.fillIn(Object.fromEntries(locked.map(({ name }) => [name, today[name]])) as Partial<Fields>);
+    return this.#texts.get(locked[0].message ?? "") || this.#texts.own("saveAgain");
+  }
+
+  /** Lets the fields show what the rules have against them by now, and says so. */
+  #showWrong(): string | undefined {
+    // They are locked while the form is being sent, and locked ones have no rules.
     this.#isJudging.set(true);
     try {
-      return untracked(() => this.tree().valid());
+      return untracked(() => {
+        const errors = this.tree().errorSummary();
+        if (!errors.length) return undefined;
+        // Some may have come with what others have stored.
+        this.tree().markAsTouched();
+        const shown = errors.find(({ fieldTree }) => fieldTree().formFieldBindings().length);
+        const lead = () => shown?.fieldTree().focusBoundControl();
+        afterNextRender(lead, { injector: this.#injector });
+        return shown ? this.#texts.own("correctMarked") : (errors[0].message ?? this.#texts.own("saveAgain"));
+      });
     } finally {
       this.#isJudging.set(false);
     }

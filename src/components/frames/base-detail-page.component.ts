@@ -57,7 +57,10 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly #life = inject(DestroyRef);
   readonly #place = inject(RecordPlace, { optional: true }) ?? new AddressPlace();
   readonly #reading = new Reading<T | undefined>();
-  #editing?: Pick<RecordEditing<T, object>, "mayDelete" | "cancel" | "restore" | "fillIn" | "save" | "delete">;
+  #editing?: Pick<
+    RecordEditing<T, object>,
+    "mayDelete" | "cancel" | "restore" | "fillIn" | "catchUp" | "save" | "delete"
+  >;
 
   /** The record's id, or "new". */
   readonly id = this.#place.id;
@@ -177,6 +180,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** Puts something into the page's form that is no change of the user's, such as what was read for a choice. */
   protected fillIn<Fields extends object>(_form: FieldTree<Fields>, part: Partial<Fields>): void {
     this.#editing?.fillIn(part);
+  }
+
+  /** Takes in what is stored by now, while the user goes on editing. */
+  protected async catchUp(): Promise<void> {
+    await this.#editing?.catchUp();
   }
 
   async #show(stored: T): Promise<void> {

@@ -5,6 +5,7 @@ import { EditedForm, type StoredEntries } from "~/components/fields/edited-form"
 import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
 import { InformationService } from "~/providers/platform/information.service";
+import { Today } from "~/providers/rest/today";
 import { patiently, written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
@@ -48,6 +49,7 @@ const DELETED = 3;
 export class RecordEditing<T extends { Id: number }, Fields extends object> {
   readonly #notices = inject(InformationService);
   readonly #texts = inject(Texts);
+  readonly #today = inject(Today);
   /** Only another record makes another draft. Whatever else the draft looks at must not take away what is typed. */
   readonly #begun;
   readonly #form: EditedForm<Fields>;
@@ -93,6 +95,16 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
 
   fillIn(part: Partial<Fields>): void {
     this.#form.fillIn(part);
+  }
+
+  /** Takes in what is stored by now, while the user goes on. */
+  async catchUp(): Promise<void> {
+    const { record, isEditing } = this.page;
+    const former = record();
+    const lost: string[] = [];
+    // A save in between, or another read, knows more than this one.
+    await this.#form.readAgain(this.#stored(), () => isEditing() && record() === former, lost);
+    if (lost.length) this.#today.tellLost(lost);
   }
 
   /** Stores what the form holds. When that fails, all stays as it is typed. */

@@ -66,8 +66,8 @@ export class Today {
     return this.#texts.own("standsNow", { state: this.#texts.get(state) });
   }
 
-  /** Says that what has changed meanwhile stops a save, and why, where that can be said in words. */
-  tellStop(reason = this.#texts.own("saveAgain")): void {
+  /** Says that what has changed meanwhile stops a save, and why. */
+  tellStop(reason: string): void {
     this.#notices.showSnackBar("error", this.#texts.own("changedMeanwhile", { reason }));
   }
 

@@ -63,6 +63,11 @@ export const pageTexts = {
     en: "Look through it and save again.",
     es: "Revíselo y guarde de nuevo.",
   },
+  correctMarked: {
+    tr: "İşaretli alanları düzeltin.",
+    en: "Correct the marked fields.",
+    es: "Corrija los campos marcados.",
+  },
   enterAnew: {
     tr: "Yeniden girin: {fields}",
     en: "Enter anew: {fields}",
@@ -299,6 +304,11 @@ export const pageTexts = {
     es: "Se está moviendo el recuadro: elija su lugar con las flechas y pulse Intro.",
   },
   newProduct: { tr: "Yeni ürün", en: "New product", es: "Nuevo producto" },
+  fleetTooSmall: {
+    tr: "Bir filoda en az iki ürün olmalı.",
+    en: "A fleet has at least two products.",
+    es: "Una flota tiene al menos dos productos.",
+  },
   unitNeeded: {
     tr: "Ürün en az bir birime ait olmalı.",
     en: "A product needs at least one unit.",

@@ -41,7 +41,7 @@ export class ProductGroupDialogComponent extends BaseDetailPageComponent<Product
       maxLength(path.Name, 50);
       // Save alone tells of it: one product is nothing wrong yet, but the beginning of a fleet.
       validate(path as SchemaPath<{ products: readonly unknown[] }>, ({ value }) =>
-        value().products.length < 2 ? { kind: "tooFew" } : undefined,
+        value().products.length < 2 ? { kind: "tooFew", message: this.texts.own("fleetTooSmall") } : undefined,
       );
     },
     body: ({ Name, products }, fleet) => ({

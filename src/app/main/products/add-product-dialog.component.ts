@@ -58,7 +58,7 @@ export class AddProductDialogComponent {
   readonly #products = inject(ProductService);
   readonly #warnings = inject(Warnings);
   protected readonly devices = inject(DeviceService);
-  protected readonly choice = new TypeChoice();
+  protected readonly choice: TypeChoice = new TypeChoice(() => this.form.ProductType().value()?.Id);
   protected readonly title = inject(Texts).own("newProduct");
 
   protected readonly form = dialogForm({

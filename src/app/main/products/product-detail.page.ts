@@ -29,7 +29,6 @@ import { IntroductionHistoryService } from "~/providers/entities/introduction-hi
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
-import { InformationService } from "~/providers/platform/information.service";
 import { LateCode } from "~/providers/platform/late-code";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { productDraft, productFields, productRules } from "./product-fields";
@@ -90,10 +89,9 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
   readonly #introductions = inject(IntroductionHistoryService);
   readonly #traits = inject(TraitsOfTypes);
   readonly #session = inject(TokenStorage);
-  readonly #notices = inject(InformationService);
   readonly #typeNames = inject(ProductTypeService).expandNames<ProductType>("ProductTypeNameTranslation");
   readonly #unitTypeNames = inject(UnitTypeService).expandNames<UnitType>("UnitTypeTranslation");
-  protected readonly choice = new TypeChoice();
+  protected readonly choice = new TypeChoice(() => this.form.ProductType().value()?.Id);
   protected readonly late = late;
 
   readonly detail = {
@@ -159,13 +157,6 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     const isSame = this.#device()?.Id === this.#introduced();
     return (isSame && this.#introduction.hasValue() && this.#introduction.value()?.IMSI) || "-";
   });
-  /** What its user has asked for so far. */
-  readonly #requests = linkedSignal(() => this.record()?.UnitChangeRequests);
-  protected readonly asking = computed(() => {
-    const product = this.record();
-    return product && { Id: product.Id, UnitChangeRequests: this.#requests() };
-  });
-
   override async read(): Promise<void> {
     if (this.#introduction.error()) this.#introduction.reload();
     await super.read();
@@ -179,16 +170,12 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
   /** A unit may have changed at once. What else is being edited stays as it is typed. */
   protected async readUnit({ UnitTypeId }: ProductToUnitToUnitType): Promise<void> {
     if (!this.isEditing()) return this.read();
-    try {
-      const product = await this.load(this.recordId);
-      const moved = product?.ProductToUnitToUnitType?.find((row) => row.UnitTypeId === UnitTypeId);
-      this.#requests.set(product?.UnitChangeRequests);
-      if (moved) {
-        this.form.units().value.update((rows) => rows.map((row) => (row.UnitTypeId === UnitTypeId ? moved : row)));
-      }
-    } catch {
-      this.#notices.showSnackBar("error", this.texts.own("recordFailed"));
-    }
+    const former = this.record();
+    await this.catchUp();
+    const moved = this.record()?.ProductToUnitToUnitType?.find((row) => row.UnitTypeId === UnitTypeId);
+    // It is the last that the user has said of this unit.
+    if (moved && this.record() !== former)
+      this.form.units().value.update((rows) => rows.map((row) => (row.UnitTypeId === UnitTypeId ? moved : row)));
   }
 
   protected override async load(id?: number): Promise<KnownProduct | undefined> {

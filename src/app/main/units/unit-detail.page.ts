@@ -117,7 +117,7 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
       const isAlone = (parent: Picked<Unit>) => !this.#mayPlace && !pickedOf(parent);
       disabled(path.UnitToRole, ({ valueOf }) => this.isEditing() && isAlone(valueOf(path.Parent)));
       validate(path as SchemaPath<{ Parent: Picked<Unit> }>, ({ value }) =>
-        isAlone(value().Parent) ? { kind: "parentFirst" } : undefined,
+        isAlone(value().Parent) ? { kind: "parentFirst", message: this.texts.own("parentFirst") } : undefined,
       );
     },
     check: ({ Phone }) => phoneProblem(Phone),

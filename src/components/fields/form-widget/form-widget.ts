@@ -74,6 +74,11 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
     });
   }
 
+  /** Forms lead the user to what is wrong. */
+  focus(options?: FocusOptions): void {
+    this.textBox()?.focus(options);
+  }
+
   /** What a widget itself finds wrong with what the user left in it, also where no form judges it. */
   protected ownError(): string | undefined {
     return undefined;

@@ -27,6 +27,7 @@ import { ZepDetailPageHarness } from "./zep-detail-page.harness";
   template: `
     <zep-detail-page [page]="this">
       <zep-text-field label="Phone" [formField]="form.TelNo" />
+      <zep-text-field label="IMSI" [formField]="form.Imsi" />
       @if (record() || !isLoading()) {
         <ng-template zepTab="More"><zep-text-field label="Note" /></ng-template>
       }
@@ -170,7 +171,7 @@ describe("a detail page", () => {
 
   it.each([
     ["can't be changed any more", "locked", "Kayıt bu arada değişti. Locked"],
-    ["breaks a rule by now", "2".repeat(16), "Kayıt bu arada değişti. Kontrol edip yeniden kaydedin."],
+    ["breaks a rule by now", "2".repeat(16), "Kayıt bu arada değişti. İşaretli alanları düzeltin."],
     ["was deleted", undefined, "Bu kayıt bu arada silinmiş."],
   ])("sends nothing when the record %s, and keeps what is typed", async (_, Imsi, notice) => {
     const cards = back.table("Simcard");
@@ -183,6 +184,21 @@ describe("a detail page", () => {
     await page.press("LCOD_LBL_SAVE");
     expect([back.notices, await (await getPhone()).getValue()]).toEqual([[["error", notice]], "+905321112277"]);
     expect(cards.where("TelNo", "+905321112277")).toEqual([]);
+  });
+
+  it("leads to the field that has become wrong, and stores the rest once that is put right", async () => {
+    const card = back.table("Simcard").insert({ TelNo: "+905321112266", CompanyId: 29 });
+    const { page, getPhone } = await open(Number(card["Id"]));
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112277");
+    back.table("Simcard").update(card, { Imsi: "2".repeat(16) });
+    await page.press("LCOD_LBL_SAVE");
+    const imsi = await page.getField("IMSI");
+    expect(document.activeElement).toHaveProperty("value", "2".repeat(16));
+    expect(await imsi.getErrors()).toEqual(["Bu değer geçerli değil."]);
+    await imsi.setValue("2");
+    await page.press("LCOD_LBL_SAVE");
+    expect(card).toMatchObject({ TelNo: "+905321112277", Imsi: "2" });
   });
 
   it("stores what was taken back after an answer was lost", async () => {

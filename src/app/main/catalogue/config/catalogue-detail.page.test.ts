@@ -41,6 +41,20 @@ describe("an entry of the configuration catalogue", () => {
     expect(entries().find(3)).toMatchObject({ Name: "PER DAY", PropertyCount: 1, StatusId: 1 });
   });
 
+  it("stays on where others have begun to use it, and the page says why", async () => {
+    const { Id } = create();
+    const page = await open(`operation/generated-operation/${String(Id)}`);
+    await page.press("LCOD_LBL_EDIT");
+    await (await page.getField("LCOD_LBL_NAME")).setValue("MEAN");
+    await (await window.getHarness(MatSlideToggleHarness)).uncheck();
+    back.sandbox.db.create("system", "ParameterDefinition", { GeneratedOperationId: Id, ParameterId: 4 });
+    await page.press("LCOD_LBL_SAVE");
+    const reason = "Kayıt bu arada değişti. LCOD_LBL_CANNOT_PASSIVE_PARAMETER_DEFINITIONS_EXIST";
+    expect([back.notices, entries().find(Id)!["Name"]]).toEqual([[["error", reason]], "AVERAGE"]);
+    await page.press("LCOD_LBL_SAVE");
+    expect(entries().find(Id)).toMatchObject({ Name: "MEAN", StatusId: 1 });
+  });
+
   it("is deleted as it was stored, after a question", async () => {
     const { Id } = create();
     const page = await open(`operation/generated-operation/${String(Id)}`);

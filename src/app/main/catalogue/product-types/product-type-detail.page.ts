@@ -32,6 +32,9 @@ import { ProductTypeConfigDataHistoryListComponent } from "./product-type-config
 import { ProductTypeConfigDataComponent } from "./product-type-config-data.component";
 import { ProductTypeMaintenanceComponent } from "./product-type-maintenance.component";
 
+/** With the picture of its icon: none at all, or undefined where nobody knows. */
+type DrawnType = ProductType & { picture?: string | null };
+
 const CONFLICT = "LCOD_LBL_PRODUCT_TYPE_CONFLICT";
 
 /** One kind of vehicle or machine, and what holds for all of that kind. */
@@ -57,7 +60,7 @@ const CONFLICT = "LCOD_LBL_PRODUCT_TYPE_CONFLICT";
   ],
   templateUrl: "./product-type-detail.page.html",
 })
-export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> {
+export class ProductTypeDetailPage extends BaseDetailPageComponent<DrawnType> {
   readonly #names = ["ProductTypeTranslation", "ProductTypeNameTranslation"] as const;
   readonly service = inject(ProductTypeService).withRelated((service) => {
     const names = this.#names.map((list) => service.expandNames(list)).join(", ");
@@ -75,13 +78,11 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
     nameOf: ({ ProductTypeTranslation }: ProductType) => this.texts.name(ProductTypeTranslation),
   };
 
-  /** Of the stored type, as far as it is known. */
-  #picture: string | null | undefined;
   /** How a new type looks. Without an answer it can be saved once the user has chosen an icon, or a type that lends one. */
   readonly #first = new Reading<TypeLook>();
   readonly form = this.createForm({
     draft: (type) => ({
-      look: { iconId: type?.IconId ?? null, color: type?.IconColorCode ?? null, picture: this.#picture },
+      look: { iconId: type?.IconId ?? null, color: type?.IconColorCode ?? null, picture: type?.picture },
       ProductTypeTranslation: type?.ProductTypeTranslation ?? [],
       ProductTypeNameTranslation: type?.ProductTypeNameTranslation ?? [],
       Parent: (type?.Parent ?? null) as Picked<ProductType>,
@@ -113,10 +114,9 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
       };
     },
     add: (type) => this.#warnings.explained(this.service.addProductType(type), 406, CONFLICT),
-    update: async (type, id) => {
-      const stored = await this.#warnings.explained(this.service.updateProductType(type, id), 409, CONFLICT);
-      this.#picture = this.form.look().value().picture;
-      return stored;
+    update: async (type, id): Promise<DrawnType> => {
+      const { picture }: TypeLook = this.form.look().value();
+      return { ...(await this.#warnings.explained(this.service.updateProductType(type, id), 409, CONFLICT)), picture };
     },
   });
   /** A type can't belong to itself. */
@@ -124,7 +124,7 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
   /** Of several parents that are picked one after the other, the last one lends its icon. */
   readonly #lent = new Latest();
 
-  protected override async load(id?: number): Promise<ProductType | undefined> {
+  protected override async load(id?: number): Promise<DrawnType | undefined> {
     if (id === undefined) {
       void this.#getDefaultIcon();
       return undefined;
@@ -134,8 +134,10 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<ProductType> 
       // Without its picture the type can be read all the same.
       this.service.getProductTypesWithIcons(id).catch(() => undefined),
     ]);
-    this.#picture = drawn || !type?.IconId ? (drawn?.Icon?.ImagePath ?? null) : undefined;
-    return type;
+    if (!type) return undefined;
+    if (drawn || !type.IconId) return { ...type, picture: drawn?.Icon?.ImagePath ?? null };
+    const former = this.record();
+    return { ...type, picture: former?.IconId === type.IconId ? former.picture : undefined };
   }
 
   async #getDefaultIcon(): Promise<void> {
