@@ -14,6 +14,7 @@ import { Abilities } from "~/models/abilities";
 import type { ReportSeries } from "~/models/history/records";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { ProductGroupReportService } from "~/providers/entities/product-group-report.service";
+import { OpenForms } from "~/providers/session/open-forms";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { buttons, press } from "~/testing/press";
@@ -161,6 +162,26 @@ describe("chart reports", () => {
       await drawn("Today");
       expect(asked.mock.lastCall![0].MaxDate!.slice(0, 16)).toBe(isoLocalSeconds(now).slice(0, 16));
     }
+  });
+
+  it("have something to lose while the user has changed them, but not once he only wanted to see it", async () => {
+    // The picker takes no more than a month of it, which is no change of the user's.
+    const dates = { DatePeriodDays: null, MinDateTime: "2026-01-01T00:00:00Z", MaxDateTime: "2026-03-01T00:00:00Z" };
+    const report = add("ProductGroupReport", "Long", { ParameterId: 4, ...dates });
+    window = await openPage("/reports/product-group-reports", fleetManager);
+    await open("Long");
+    await drawn("Long");
+    await press("LCOD_LBL_EDIT");
+    const name = await find(ZepTextFieldHarness.with({ label: "Grafik adı" }));
+    const areEdited = () => TestBed.inject(OpenForms).areEdited();
+    expect([back.notices.at(-1), areEdited()]).toEqual([["info", "LCOD_LBL_MIN_DATE_CHANGED"], false]);
+    await name.setValue("Longer");
+    expect(areEdited()).toBe(true);
+    await press("Kaydetmeden göster");
+    await vi.waitFor(() => expect([title(), areEdited()]).toEqual(["Longer", false]));
+    await press("LCOD_LBL_EDIT");
+    await press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(report).toMatchObject({ ...dates, ChartName: "Longer" }));
   });
 
   it("leave those of the company to its administrator", async () => {
