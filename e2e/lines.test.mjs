@@ -124,6 +124,8 @@ test("What is never answered can be sent once more, also where nothing can be ca
     if (time === "first") sandbox.switches.next({ method: "PATCH", path: "GeneralReports", never: true });
     const sent = page.waitForRequest((request) => request.method() === "PATCH");
     await save.click();
+    // What the first one may still store would go over the second, so that waits as long again.
+    if (time === "second") await page.clock.fastForward(32_000);
     await sent;
     if (time === "first") await page.clock.fastForward(32_000);
   }
