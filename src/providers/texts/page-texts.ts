@@ -68,6 +68,11 @@ export const pageTexts = {
     en: "Correct the marked fields.",
     es: "Corrija los campos marcados.",
   },
+  lookFirst: {
+    tr: "Kontrol edip yeniden deneyin.",
+    en: "Look through it and try again.",
+    es: "Revíselo e inténtelo de nuevo.",
+  },
   enterAnew: {
     tr: "Yeniden girin: {fields}",
     en: "Enter anew: {fields}",

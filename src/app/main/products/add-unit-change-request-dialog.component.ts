@@ -1,4 +1,4 @@
-import { Component, computed, inject, resource } from "@angular/core";
+import { Component, computed, inject, resource, signal } from "@angular/core";
 import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
@@ -14,9 +14,12 @@ import { NoteComponent } from "~/components/notices/note.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Product, ProductToUnitToUnitType, Unit } from "~/models/system/records";
+import { ProductService } from "~/providers/entities/product.service";
 import { UnitChangeRequestService } from "~/providers/entities/unit-change-request.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { readValue } from "~/providers/rest/read-value";
+import { Today } from "~/providers/rest/today";
+import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import { searchAmong } from "./search-among";
 
@@ -26,6 +29,8 @@ export interface UnitChangeData {
   /** Where the product is now, with the type of that unit. */
   unit: ProductToUnitToUnitType;
 }
+
+const noChange = { unit: null as Picked<Unit>, ChangeReason: "" };
 
 /** Asks for a product to be moved to another unit of the same type. */
 @Component({
@@ -42,7 +47,7 @@ export interface UnitChangeData {
   ],
   template: `
     <zep-form-dialog startsAtAction title="LCOD_LBL_SEND_UNIT_CHANGE_REQUEST" action="LCOD_LBL_SAVE" [form]="form">
-      @if (!canCreateNewRequest) {
+      @if (!canCreateNewRequest()) {
         <zep-note icon="warning" role="alert">{{ texts.get("LCOD_LBL_EXISTING_UNIT_CHANGE_REQUEST") }}</zep-note>
       }
       @if (units.isLoading()) {
@@ -53,7 +58,7 @@ export interface UnitChangeData {
         <zep-text-field readonly label="LCOD_LBL_UNIT_TYPE" [value]="texts.name(type?.UnitTypeTranslation)" />
         @if (!filteredUnits().length) {
           <zep-note icon="warning" role="alert">{{ texts.get("LCOD_LBL_EXISTING_UNIT_NOT_FOUND") }}</zep-note>
-        } @else if (canCreateNewRequest) {
+        } @else if (canCreateNewRequest()) {
           <zep-auto-complete
             label="LCOD_LBL_UNIT"
             displayName="ShortName"
@@ -86,11 +91,18 @@ export class AddUnitChangeRequestDialogComponent {
   readonly #units = inject(UnitService);
   readonly #requests = inject(UnitChangeRequestService);
   readonly #data = inject<UnitChangeData>(MAT_DIALOG_DATA);
+  readonly #products = inject(ProductService);
+  readonly #session = inject(TokenStorage);
+  readonly #today = inject(Today);
   protected readonly type = this.#data.unit.UnitToUnitType?.UnitType;
 
+  readonly #product = signal<UnitChangeData["product"] & Partial<Product>>(this.#data.product);
   /** One request at a time for each type of unit. */
-  protected readonly canCreateNewRequest = !this.#data.product.UnitChangeRequests?.some(
-    ({ ChangeStatus, UnitTypeId }) => ChangeStatus === "Create" && UnitTypeId === this.#data.unit.UnitTypeId,
+  protected readonly canCreateNewRequest = computed(
+    () =>
+      !this.#product().UnitChangeRequests?.some(
+        ({ ChangeStatus, UnitTypeId }) => ChangeStatus === "Create" && UnitTypeId === this.#data.unit.UnitTypeId,
+      ),
   );
   protected readonly units = resource({ loader: () => this.#units.getUnitsByUnitType(this.#data.unit.UnitTypeId) });
   protected readonly filteredUnits = computed(() =>
@@ -98,10 +110,17 @@ export class AddUnitChangeRequestDialogComponent {
   );
 
   protected readonly form = dialogForm({
-    draft: { unit: null as Picked<Unit>, ChangeReason: "" },
+    draft: noChange,
+    // An earlier try may have got through without an answer, and others may have moved the product.
+    stored: {
+      read: () => this.#read(),
+      draft: () => noChange,
+      show: (product) => this.#product.set(product),
+      whyNot: () => this.#whyNot(),
+    },
     rules: (path) => {
       picked(path.unit);
-      noSaveWhile(path, () => !this.canCreateNewRequest || !this.filteredUnits().length);
+      noSaveWhile(path, () => !this.canCreateNewRequest() || !this.filteredUnits().length);
     },
     send: async ({ unit, ChangeReason }) => {
       const { UnitId: OldUnitId, UnitTypeId } = this.#data.unit;
@@ -118,4 +137,19 @@ export class AddUnitChangeRequestDialogComponent {
   });
 
   protected readonly search = searchAmong(this.filteredUnits);
+
+  async #read(): Promise<Product | undefined> {
+    const related = [
+      `UnitChangeRequests($filter=UserId eq ${Number(await this.#session.getUserId())})`,
+      "ProductToUnitToUnitType($expand=UnitToUnitType($expand=Unit))",
+    ];
+    return (await this.#products.withRelated(related.join()).getEntity(this.#data.product.Id)).data;
+  }
+
+  #whyNot(): string | undefined {
+    if (!this.canCreateNewRequest()) return this.texts.get("LCOD_LBL_EXISTING_UNIT_CHANGE_REQUEST");
+    const { UnitId, UnitTypeId } = this.#data.unit;
+    const place = this.#product().ProductToUnitToUnitType?.find((row) => row.UnitTypeId === UnitTypeId);
+    return place?.UnitId === UnitId ? undefined : this.#today.standsNow(place?.UnitToUnitType?.Unit?.ShortName ?? "-");
+  }
 }

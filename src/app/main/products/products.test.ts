@@ -14,6 +14,7 @@ import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 import { chosen, type FeatureEntry } from "./traits";
+import type { Row } from "../../../../sandbox/store.ts";
 
 const { productView, productAdd, productEdit, unitChangeAdd } = Abilities;
 
@@ -112,6 +113,31 @@ describe("products", () => {
     await vi.waitFor(() => expect(units().map(({ value }) => value)).toContain(unit));
     expect(await (await page.getField("LCOD_LBL_PRODUCT_NAME")).getValue()).toBe("Half a na");
     expect(await window.getAllHarnesses(MatButtonHarness.with({ text: "LCOD_LBL_SAVE" }))).toHaveLength(1);
+  });
+
+  it("are asked for from where they were shown, and once", async () => {
+    const canChange = ({ UnitTypeId }: Row) => back.table("UnitType").find(UnitTypeId)!["CanChange"];
+    const place = back.table("ProductToUnitToUnitType").where("ProductId", 1).find(canChange)!;
+    const { UnitId, UnitTypeId } = place;
+    const requests = () => back.table("UnitChangeRequests").where(["ProductId", "UnitTypeId"], [1, UnitTypeId]);
+    const before = requests().length;
+    window = await openPage("/products/1", [productView, unitChangeAdd]);
+    await find(ZepDetailPageHarness);
+    await vi.waitFor(() => press("[aria-label=LCOD_LBL_SEND_UNIT_CHANGE_REQUEST]"));
+    const dialog = await find(ZepFormDialogHarness);
+    const [picker] = await pickers("LCOD_LBL_UNIT");
+    const [unit, other] = await picker.getOptions();
+    await picker.pick(unit, unit);
+    const moved = back.table("Unit").where("ShortName", other)[0]["Id"];
+    back.table("ProductToUnitToUnitType").update(place, { UnitId: moved });
+    await dialog.press("LCOD_LBL_SAVE");
+    expect(back.notices.at(-1)).toEqual(["error", expect.stringContaining(other)]);
+    back.table("ProductToUnitToUnitType").update(place, { UnitId });
+    back.sandbox.switches.next({ path: "UnitChangeRequests", method: "POST", lost: true });
+    for (const count of [1, 1]) {
+      await dialog.press("LCOD_LBL_SAVE");
+      expect(requests()).toHaveLength(before + count);
+    }
   });
 
   it.each([

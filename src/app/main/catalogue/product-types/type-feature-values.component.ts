@@ -13,6 +13,7 @@ import type { FeatureValue } from "~/models/system/records";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { InformationService } from "~/providers/platform/information.service";
+import { Today } from "~/providers/rest/today";
 import { followed, written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { FeaturesOfType } from "./features-of-type";
@@ -61,6 +62,7 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   readonly #types = inject(ProductTypeService);
   readonly #place = inject(RecordPlace);
   readonly #notices = inject(InformationService);
+  readonly #today = inject(Today);
   readonly service = null;
   override readonly tableSize = 10;
   readonly #features = this.type.dataSource();
@@ -91,16 +93,20 @@ export class TypeFeatureValuesComponent extends BaseListPageComponent<FeatureVal
   };
 
   /** Sends all that stay, whatever part of them the list shows. */
-  async RemoveFeatureValue({ Id }: FeatureValue): Promise<void> {
+  async RemoveFeatureValue(value: FeatureValue): Promise<void> {
     const query = new QueryBuilder().setSelect("*");
     const all = this.#types.getProductTypesFeatureValues(this.type.productTypeId(), query, this.featureId());
-    const isRead = await written(all, ({ dataList }) => this.#keep(dataList.filter((value) => value.Id !== Id)));
+    const isRead = await written(all, ({ dataList }) => this.#remove(value, dataList));
     if (!isRead) this.#notices.showSnackBar("error", this.texts.own("listFailed"));
   }
 
-  async #keep(values: readonly FeatureValue[]): Promise<void> {
-    // Others have removed the rest meanwhile.
-    if (!values.length) return this.getEntities();
+  async #remove({ Id, FeatureValueTranslation: names }: FeatureValue, all: readonly FeatureValue[]): Promise<void> {
+    const values = all.filter((value) => value.Id !== Id);
+    if (!values.length) {
+      // Others have removed the rest meanwhile.
+      this.#today.tellStop(this.#today.standsNow(this.texts.name(names)));
+      return this.getEntities();
+    }
     const removal = this.#types.removeProductTypeFeaturesValues(values, this.type.productTypeId());
     await followed(removal, () => this.#place.leave({}));
   }

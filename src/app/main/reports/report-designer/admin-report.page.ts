@@ -17,12 +17,14 @@ import { addressId } from "~/models/address-id";
 import { CompanyAssets } from "~/models/company-assets";
 import type { Draft } from "~/models/draft";
 import { QueryBuilder } from "~/models/query/query-builder";
+import { isSame } from "~/models/same";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { WayBack } from "~/providers/platform/way-back";
 import { Reading } from "~/providers/rest/reading";
+import { Today } from "~/providers/rest/today";
 import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
@@ -69,6 +71,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #service = inject(ReportService);
   readonly #dialogs = inject(LazyDialogs);
   readonly #questions = inject(Questions);
+  readonly #today = inject(Today);
   readonly #router = inject(Router);
   readonly #way = inject(WayBack);
   readonly #life = inject(DestroyRef);
@@ -134,12 +137,25 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (!(await this.#confirm(this.texts.own("clearReport")))) return;
     if (this.#id === undefined) return this.#begin();
     this.#isClearing.set(true);
-    const clearing = written(this.#service.clearReportById(this.#id), () => {
-      if (this.#isClearing()) this.layout.clear();
-      else void this.load();
-    });
-    await patiently(clearing);
+    await patiently(this.#clear(this.#id));
     this.#isClearing.set(false);
+  }
+
+  /** Nobody clears what others have laid out since he read the report: he sees it first. */
+  async #clear(id: number): Promise<void> {
+    const shown = this.reading.value() ?? undefined;
+    const today = await this.#today.read(() => this.#read(id), shown);
+    if (!today) return;
+    if (shown && !isSame(shown.Area, today.Area)) {
+      this.#today.tellStop(this.texts.own("lookFirst"));
+      return this.load();
+    }
+    const clear = async (): Promise<void> => {
+      if (!this.#isClearing()) return this.load();
+      this.reading.set({ ...today, Area: [] });
+      this.layout.clear();
+    };
+    await written(this.#service.clearReportById(id), clear, ({ mayBeDone }) => (mayBeDone ? this.load() : undefined));
   }
 
   protected async deleteArea(area: DesignedArea): Promise<void> {

@@ -157,6 +157,14 @@ describe("the report designer", () => {
     await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("LCOD_LBL_ERROR_CLEARING_REPORT"));
     await vi.waitFor(() => expect(charts()).toHaveLength(4));
     await isClosed();
+    // What others have done since is seen first.
+    const [area] = back.table("Area").where("ReportId", idOf("Yakıt Özeti"));
+    back.table("Chart").update(back.table("Chart").where("AreaId", area["Id"])[0], { ChartName: "New" });
+    await press("LCOD_LBL_CLEAN");
+    await press("LCOD_LBL_YES");
+    await vi.waitFor(() => expect(charts()).toContain("New"));
+    expect(charts()).toHaveLength(4);
+    await isClosed();
     back.sandbox.switches.next({ path: "ClearReportById", delay: 100 });
     await press("LCOD_LBL_CLEAN");
     await press("LCOD_LBL_YES");
