@@ -109,7 +109,8 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
   }
 
   addProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
-    return this.setParameter("AddParameterDefinition", settings);
+    // What the type has already is refused.
+    return this.setParameter("AddParameterDefinition", settings, false);
   }
 
   updateProductTypeParameterDefinition(...settings: ParameterSettings): Promise<ProductTypeToParameterDefinition[]> {
@@ -192,6 +193,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
       isActiveParse,
       triggerDefinitions,
     ]: ParameterSettings,
+    isRepeatable = true,
   ): Promise<ProductTypeToParameterDefinition[]> {
     const parameterDefReturnModel = {
       minValue,
@@ -207,6 +209,7 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     return this.writeList(this.patch(typeId, action, { parameterDefReturnModel }), {
       success: "LCOD_LBL_PARAMETER_DEFINITION_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_PARAMETER_DEFINITION",
+      isRepeatable,
     });
   }
 

@@ -78,6 +78,7 @@ export class ProductService extends AbstractService<Product> {
       {
         success: "LCOD_LBL_ATTRIBUTE_VALUE_ADDED_SUCCESS",
         error: "LCOD_LBL_ERROR_ADD_ATTRIBUTE_VALUE",
+        isRepeatable: false,
       },
     );
   }
@@ -99,6 +100,7 @@ export class ProductService extends AbstractService<Product> {
     return this.writeBody(() => this.restService.patch(`Products(${productId})/AddFeatureValues`, { featureValue }), {
       success: "LCOD_LBL_FEATURE_ADDED_SUCCESS",
       error: "LCOD_LBL_ERROR_ADD_FEATURE_VALUE",
+      isRepeatable: false,
     });
   }
 
