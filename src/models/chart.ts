@@ -5,9 +5,6 @@
 
 export type ChartKind = "line" | "area" | "bar" | "pie" | "donut" | "radialBar" | "heatmap";
 
-/** So many dots on a pixel of the screen it takes at least for small text to be sharp on paper. */
-export const PAPER_RATIO = 2;
-
 /** A point of a series: its time in milliseconds since 1970, and its value. */
 export type ChartPoint = readonly [time: number, value: number | null];
 
@@ -56,8 +53,6 @@ export interface ChartOptions {
   stacked: boolean;
   /** Pixels; the drawing's own size where nothing is said. */
   height?: number;
-  /** It may be put on paper. */
-  isForPaper?: boolean;
   /** Zoom along the time axis, with the value axes fitted to what is left. */
   zoom: boolean;
   csv: CsvExport;

@@ -28,7 +28,8 @@ export type Pointed = { time: number } | { slice: number } | undefined;
 
 export interface DrawingEvents {
   pointed: (at: Pointed) => void;
-  zoomed: (isZoomed: boolean) => void;
+  /** Nothing where all of the time shows. */
+  zoomed: (part: Part | undefined) => void;
 }
 
 /** All of the time, in percent. */
@@ -47,7 +48,8 @@ export class Drawing {
   /** What the user has chosen of the time. */
   #part?: Part;
 
-  constructor(element: HTMLElement, size: Size, events: DrawingEvents, devicePixelRatio: number) {
+  constructor(element: HTMLElement, size: Size, events: DrawingEvents, devicePixelRatio: number, part?: Part) {
+    this.#part = part;
     emptyWithoutMarkup(element);
     leaveWheelToPage(element);
     this.#chart = init(element, undefined, { renderer: "canvas", devicePixelRatio, ...size });
@@ -67,7 +69,7 @@ export class Drawing {
       const wasZoomed = this.#part !== undefined;
       this.#part = end - start < 100 ? { startValue, endValue } : undefined;
       if (this.#part || wasZoomed) this.#fitAxes();
-      events.zoomed(this.#part !== undefined);
+      events.zoomed(this.#part);
     });
   }
 
@@ -75,7 +77,8 @@ export class Drawing {
     this.#isRound = !seriesOf(options).length && ["pie", "donut", "radialBar"].includes(options.kind);
     const drawn = this.#isRound ? roundChart(options, entries, size) : axisChart(options, entries, size);
     // Neither another size nor newer values of the same time are a reason to leave what the user has chosen.
-    const part = this.#part && (options === this.#options || reaches(options, this.#part)) ? this.#part : whole;
+    const isSame = !this.#options || options === this.#options;
+    const part = this.#part && (isSame || reaches(options, this.#part)) ? this.#part : whole;
     [this.#options, this.#entries, this.#steps] = [options, entries, stepsOf(options)];
     this.#chart.resize(size);
     this.#chart.setOption({ animation: false, textStyle, ...drawn }, { notMerge: true });

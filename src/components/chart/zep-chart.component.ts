@@ -6,7 +6,9 @@ import {
   effect,
   type ElementRef,
   inject,
+  InjectionToken,
   input,
+  model,
   signal,
   untracked,
   viewChild,
@@ -18,10 +20,11 @@ import { format } from "date-fns";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
-import { type ChartOptions, PAPER_RATIO } from "~/models/chart";
+import type { ChartOptions } from "~/models/chart";
 import { saveFile } from "~/providers/platform/save-file";
 import { LocaleService } from "~/providers/texts/locale.service";
 import { Texts } from "~/providers/texts/texts";
+import type { Part } from "./axis-chart";
 import { chartEntries, seriesOf, together } from "./chart-entries";
 import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
@@ -43,6 +46,9 @@ const MAX_TOLD = 10;
 
 /** A name needs so many pixels of height. */
 const MIN_PITCH = 16;
+
+/** How many dots a pixel of a drawing has: as many as the screen, unless it is drawn for something else. */
+export const drawingRatio = new InjectionToken<number | undefined>("drawing ratio", { factory: () => undefined });
 
 /**
  * Draws what the neutral chart model says. All that can be read (names, values, tools) are elements; the library that
@@ -72,12 +78,16 @@ export class ZepChartComponent {
   readonly options = input.required<ChartOptions>();
   /** The place of a series that stands out while the others pale. */
   readonly highlighted = input<number>();
+  /** What the user has chosen of the time. Another drawing of the same chart can begin with it. */
+  readonly part = model<Part>();
 
   protected readonly texts = inject(Texts);
   readonly #locale = inject(LocaleService);
+  readonly #ratio = inject(drawingRatio);
   private readonly stage = viewChild.required<ElementRef<HTMLElement>>("stage");
   private readonly canvas = viewChild.required<ElementRef<HTMLElement>>("canvas");
   readonly #drawing = signal<Drawing | undefined>(undefined);
+  readonly #hasDrawn = signal(false);
   readonly #pointed = signal<Pointed>(undefined);
   /** The keyboard is at a time, which stays the same one when newer values come; the pointer is at a place. */
   #isByKey = false;
@@ -86,7 +96,7 @@ export class ZepChartComponent {
   protected readonly size = signal<Size>({ width: 0, height: 0 });
   protected readonly hasFailed = signal(false);
   protected readonly isReady = computed(() => this.#drawing() !== undefined);
-  protected readonly isZoomed = signal(false);
+  protected readonly isZoomed = computed(() => this.part() !== undefined);
   protected readonly pointer = signal({ x: 0, y: 0 });
   /** Where the user has begun to choose a part of the time, and is now. */
   protected readonly drag = signal<{ start: number; end: number } | undefined>(undefined);
@@ -107,6 +117,8 @@ export class ZepChartComponent {
   protected readonly isEmpty = computed(() =>
     this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
   );
+  /** All that it can show is there. */
+  readonly isDone = computed(() => this.isEmpty() || this.hasFailed() || this.#hasDrawn());
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
   protected readonly isBelow = computed(() => this.options().legend === "below");
   protected readonly isList = computed(() => this.isBeside() || this.isBelow());
@@ -172,6 +184,7 @@ export class ZepChartComponent {
     effect(() => {
       const drawing = hasRoom() ? this.#drawing() : undefined;
       drawing?.draw(this.options(), this.entries(), this.size());
+      this.#hasDrawn.set(!!drawing);
       const step = untracked(this.step);
       if (!drawing || step === undefined) return;
       drawing.point(this.#isByKey ? drawing.placeOf(this.#times()[step]) : untracked(this.pointer).x);
@@ -188,7 +201,6 @@ export class ZepChartComponent {
     this.hasFailed.set(false);
     const code = await drawingCode().catch(() => undefined);
     await drawingTurn();
-    const ratio = Math.max(devicePixelRatio, this.options().isForPaper ? PAPER_RATIO : 1);
     if (this.#isClosed || this.#drawing()) return;
     this.hasFailed.set(!code);
     this.#drawing.set(
@@ -198,9 +210,10 @@ export class ZepChartComponent {
           this.size(),
           {
             pointed: (at) => this.#pointed.set(at),
-            zoomed: (isZoomed) => this.isZoomed.set(isZoomed),
+            zoomed: (part) => this.part.set(part),
           },
-          ratio,
+          this.#ratio ?? devicePixelRatio,
+          this.part(),
         ),
     );
   }

@@ -164,6 +164,12 @@ export const pageTexts = {
     en: "The PDF could not be made",
     es: "No se pudo crear el PDF",
   },
+  documentLeft: {
+    tr: "Sayfadan çıkıldığı için PDF hazırlanmadı",
+    en: "The PDF wasn't made because the page was left",
+    es: "No se creó el PDF porque se salió de la página",
+  },
+  otherMachines: { tr: "Diğer makineler: {count}", en: "Other machines: {count}", es: "Otras máquinas: {count}" },
   exportPdf: { tr: "PDF olarak kaydet", en: "Save as PDF", es: "Guardar como PDF" },
   chartName: { tr: "Grafik adı", en: "Chart name", es: "Nombre del gráfico" },
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from "@angular/core";
+import { Component, computed, inject, input, viewChild } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
@@ -38,7 +38,13 @@ const NARROW_AREA = 30;
     @let report = page();
     @let options = this.options();
     @if (options && !isGauge()) {
-      <div class="drawing"><zep-chart [options]="options" /></div>
+      <div class="drawing">
+        <zep-chart
+          [options]="options"
+          [part]="report.partOf(chart())"
+          (partChange)="report.choosePart(chart(), $event)"
+        />
+      </div>
     } @else {
       <zep-chart-head [title]="title() ?? chart().ChartName" [subtitle]="title() && chart().ChartName" />
       @if (options) {
@@ -141,6 +147,9 @@ export class DesignedChartComponent {
   readonly area = input.required<Area>();
 
   protected readonly texts = inject(Texts);
+  private readonly drawing = viewChild(ZepChartComponent);
+  /** All that it can show is there. */
+  readonly isDone = computed(() => this.drawing()?.isDone() ?? true);
   protected readonly options = computed(() => this.page().drawn().get(this.chart()));
   protected readonly isGauge = computed(() => this.page().isGauge(this.chart()));
   protected readonly title = computed(() => this.page().titleOf(this.chart()));

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
 
+import type { Part } from "~/components/chart/axis-chart";
 import { tableOf } from "~/components/chart/chart-values";
 import { BaseReportPageComponent, type ChartUnit } from "~/components/frames/base-report-page.component";
 import type { ChartOptions } from "~/models/chart";
@@ -73,6 +74,8 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   /** What the charts show, all of the newest run. */
   readonly drawn = signal<ReadonlyMap<Chart, ChartOptions>>(new Map());
+  /** What the user has chosen of the time of each. */
+  readonly #parts = signal<ReadonlyMap<Chart, Part | undefined>>(new Map());
   readonly run = new Reading<true>();
   readonly clickedGenerate = computed(() => this.drawn().size > 0 || !!this.run.failure());
   readonly #steps = new Latest();
@@ -111,6 +114,14 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
       }
       return true;
     });
+  }
+
+  partOf(chart: Chart): Part | undefined {
+    return this.#parts().get(chart);
+  }
+
+  choosePart(chart: Chart, part: Part | undefined): void {
+    this.#parts.update((parts) => new Map(parts).set(chart, part));
   }
 
   /** The scale of the value that a gauge shows. */
@@ -176,6 +187,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     this.#steps.cancel();
     this.shownPeriod = period;
     this.drawn.set(new Map());
+    this.#parts.set(new Map());
     this.#draw = draw;
     await this.drawRest();
   }
@@ -225,7 +237,6 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
       ...(title && { title, subtitle: chart.ChartName }),
       height: undefined,
       process: this.processOf(chart),
-      isForPaper: true,
       legend: isShares ? "below" : options.legend,
     };
   }

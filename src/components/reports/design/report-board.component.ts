@@ -9,7 +9,8 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
 
 /**
  * Lays a designed report out: areas by their share of the board, charts by their share of the area. What doesn't fit into
- * a line begins the next one. `#chart` draws a chart; what `#area` draws lies in an area before its charts.
+ * a line begins the next one. `#chart` draws a chart; what `#area` draws lies in an area before its charts. It goes by the
+ * room in the container `report`.
  */
 @Component({
   selector: "zep-report-board",
@@ -53,6 +54,11 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       padding: var(--zep-board-gap, 0);
     }
 
+    // On paper columns are parted: there they don't stretch what stands beside them.
+    .report-list:has(> .column > .report-item + .report-item) {
+      height: var(--zep-column-height, auto);
+    }
+
     .report-item-control {
       position: relative;
       display: flex;
@@ -75,7 +81,7 @@ export type BoardArea = Pick<Area, "Size" | "Type"> & { Chart?: readonly Draft<C
       box-shadow: 0 0 0 1px var(--mat-sys-outline-variant);
     }
 
-    @include widths.phone {
+    @include widths.phone-room(report) {
       .report-list,
       .report-item {
         --share: 100%;

@@ -98,6 +98,7 @@ import { ReportBoardComponent } from "./report-board.component";
       display: flex;
       flex-direction: column;
       min-height: 100%;
+      container: report / inline-size;
       background: var(--mat-sys-surface-container-low);
     }
 

@@ -1,11 +1,19 @@
-import { Platform } from "@angular/cdk/platform";
-import { Component, computed, ElementRef, inject, signal } from "@angular/core";
+import {
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  inputBinding,
+  signal,
+  type Type,
+  viewChild,
+  ViewContainerRef,
+} from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
 import { MatFormField } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
 import { MatOption, MatSelect } from "@angular/material/select";
 
-import { drawingTurn } from "~/components/chart/drawing-turns";
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
@@ -31,7 +39,7 @@ import { Reading } from "~/providers/rest/reading";
 import { patiently, written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { ZepProductListTableComponent } from "./product-list-table.component";
-import type { Block } from "./report-pages";
+import type { ReportPaperComponent } from "./report-paper.component";
 
 /** What a run is about. */
 interface Run {
@@ -114,6 +122,7 @@ type SelectionKind = (typeof selections)[number];
         @if (report()?.Company; as company) {
           <zep-product-list-table
             class="report-list"
+            [name]="name()"
             [products]="shown()?.products ?? []"
             [MinDateTime]="shown()?.period?.start"
             [MaxDateTime]="shown()?.period?.end"
@@ -161,8 +170,9 @@ export class ClientReportComponent extends DesignedReportPage {
   readonly #session = inject(TokenStorage);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
-  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef);
-  readonly #isWebKit = inject(Platform).WEBKIT;
+  readonly #place = inject(ViewContainerRef);
+  readonly #life = inject(DestroyRef);
+  private readonly head = viewChild(ZepProductListTableComponent);
 
   readonly reportDataSelectionType = signal<SelectionKind>("product");
   readonly reportProducts = signal<readonly Product[]>([]);
@@ -185,6 +195,13 @@ export class ClientReportComponent extends DesignedReportPage {
 
   readonly hasProducts = () => this.reportProducts().length > 0;
   readonly canExport = () => this.shown() !== undefined && !this.#isSaving();
+
+  constructor() {
+    super();
+    this.#life.onDestroy(() => {
+      if (this.isLoadingPDF()) this.#notices.showSnackBar("info", this.texts.own("documentLeft"));
+    });
+  }
 
   protected nameOf(kind: SelectionKind): string {
     return this.texts.get(kind === "product" ? "LCOD_LBL_PRODUCTS" : "LCOD_LBL_FLEETS");
@@ -253,14 +270,22 @@ export class ClientReportComponent extends DesignedReportPage {
   async exportAsPDF(): Promise<void> {
     this.isLoadingPDF.set(true);
     this.#notices.showSnackBar("info", this.texts.get("LCOD_LBL_EXPORT_MESSAGE"));
-    const code = await this.#dialogs.load(() => import("./report-document"), "documentFailed");
-    // What still waits to be drawn belongs on the paper, too.
-    await drawingTurn();
-    await code?.saveReport(this.#blocks(), this.name() + timeStamp(), this.#isWebKit).catch((error: unknown) => {
-      console.error("The document could not be made.", error);
-      this.#notices.showSnackBar("error", this.texts.get("LCOD_LBL_ERROR_GETTING_REPORT_RESULTS"));
-    });
+    const code = await this.#dialogs.load(() => import("./report-paper.component"), "documentFailed");
+    if (code && !this.#life.destroyed) await this.#putOnPaper(code.ReportPaperComponent);
     this.isLoadingPDF.set(false);
+  }
+
+  async #putOnPaper(type: Type<ReportPaperComponent>): Promise<void> {
+    const bindings = [inputBinding("page", () => this), inputBinding("head", this.head)];
+    const paper = this.#place.createComponent(type, { bindings });
+    try {
+      await paper.instance.save(this.name() + timeStamp());
+    } catch (error) {
+      if (this.#life.destroyed) return;
+      console.error("The document could not be made.", error);
+      this.#notices.showSnackBar("error", this.texts.own("documentFailed"));
+    }
+    paper.destroy();
   }
 
   /** Only with the user's settings is it sure whether a run has to add some. */
@@ -342,15 +367,5 @@ export class ClientReportComponent extends DesignedReportPage {
     const options = this.optionsFor(chart, products.length > 1);
     for (const { Name, Data } of rows) this.addResult(chart, options, Name, Data);
     return { ...options, yAxes: [this.sharedAxis(this.unitFor(chart.Parameter).name)] };
-  }
-
-  /** What goes on paper: the head, and the areas with the share that they have in this window. */
-  #blocks(): Block<HTMLElement>[] {
-    const { nativeElement: page } = this.#page;
-    return [...page.querySelectorAll<HTMLElement>(".report-list")].map((content) => {
-      const share = parseFloat(getComputedStyle(content).getPropertyValue("--share")) || undefined;
-      const column = [...content.querySelectorAll<HTMLElement>(".column > .report-item")];
-      return { content, share, column };
-    });
   }
 }

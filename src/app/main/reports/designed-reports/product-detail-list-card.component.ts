@@ -11,7 +11,13 @@ import { Texts } from "~/providers/texts/texts";
 
 const MOST = 9;
 
-/** Names the first products of a report and their numbers. */
+interface Listed {
+  products: readonly Product[];
+  /** So many follow. */
+  more: number;
+}
+
+/** Names the first products of a report and their numbers, and says how many others there are. */
 @Component({
   selector: "zep-product-detail-list-card",
   imports: [CutTextDirective, FailureComponent, WaitingDialComponent],
@@ -20,9 +26,9 @@ const MOST = 9;
       <zep-waiting-dial />
     } @else if (reading.failure(); as failure) {
       <zep-failure [error]="failure" (retry)="getProductList()" />
-    } @else {
+    } @else if (reading.value(); as listed) {
       <ul>
-        @for (product of reading.value(); track product.Id) {
+        @for (product of listed.products; track product.Id) {
           <li>
             <h3 zepCutText>{{ product.Name }}</h3>
             <dl>
@@ -38,6 +44,9 @@ const MOST = 9;
           </li>
         }
       </ul>
+      @if (listed.more) {
+        <p>{{ texts.own("otherMachines", { count: listed.more }) }}</p>
+      }
     }
   `,
   styles: `
@@ -76,7 +85,7 @@ const MOST = 9;
     /* Numbers of devices have 15 digits and stay whole. What they are called takes the rest. */
     dl {
       display: grid;
-      grid-template-columns: minmax(0, max-content) minmax(min(17ch, 100%), max-content);
+      grid-template-columns: minmax(0, max-content) minmax(min(16ch, 100%), max-content);
       gap: 0 8px;
       margin: 0;
       font: var(--mat-sys-body-small);
@@ -97,14 +106,20 @@ const MOST = 9;
       }
     }
 
+    p {
+      margin: 4px 0 0;
+      font: var(--mat-sys-body-small);
+      color: var(--mat-sys-on-surface-variant);
+    }
+
     /* There are never more than three rows. */
-    @media (width < 1280px) {
+    @container report (width < 1216px) {
       ul:where(:not(:has(> :nth-child(7)))) {
         grid-template-columns: repeat(2, minmax(0, 1fr));
       }
     }
 
-    @include widths.phone {
+    @include widths.phone-room(report) {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }
@@ -116,7 +131,8 @@ export class ZepProductDetailListCardComponent implements OnInit {
 
   protected readonly texts = inject(Texts);
   readonly #service = inject(ProductService);
-  protected readonly reading = new Reading<readonly Product[]>();
+  protected readonly reading = new Reading<Listed>();
+  readonly isLoading = this.reading.isLoading;
 
   ngOnInit(): void {
     void this.getProductList();
@@ -128,7 +144,7 @@ export class ZepProductDetailListCardComponent implements OnInit {
       const rest = this.products().map(({ Id }) => Id);
       // Products that are gone leave their places to others.
       while (found.length < MOST && rest.length) found.push(...(await this.#read(rest.splice(0, MOST - found.length))));
-      return found;
+      return { products: found, more: rest.length };
     });
   }
 

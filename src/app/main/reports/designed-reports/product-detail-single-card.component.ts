@@ -159,7 +159,7 @@ interface Trait {
       margin: auto;
     }
 
-    @media (width < 1280px) {
+    @container report (width < 1216px) {
       :host {
         flex-direction: column;
       }
@@ -175,13 +175,13 @@ interface Trait {
       }
     }
 
-    @media (width < 960px) {
+    @container report (width < 896px) {
       ul {
         grid-template-columns: repeat(2, minmax(0, 1fr));
       }
     }
 
-    @include widths.phone {
+    @include widths.phone-room(report) {
       ul {
         grid-template-columns: minmax(0, 1fr);
       }
@@ -195,6 +195,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
   protected readonly texts = inject(Texts);
   readonly #service = inject(ProductService);
 
+  readonly isLoading = signal(true);
   protected readonly reading = new Reading<Product | undefined>();
   protected readonly read = this.reading.value;
   /** Nothing until the first of them are there. */
@@ -207,7 +208,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
   protected readonly workHour = computed(() => hoursText(this.read()?.PeriodicParameterValue?.[0]));
 
   ngOnInit(): void {
-    void this.getProductList();
+    void this.getProductList().finally(() => this.isLoading.set(false));
   }
 
   async getProductList(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, inject, input, resource } from "@angular/core";
+import { Component, computed, ElementRef, inject, input, resource, viewChild } from "@angular/core";
 
 import { CompanyAssets } from "~/models/company-assets";
 import type { Company, Product } from "~/models/system/records";
@@ -23,7 +23,13 @@ import { ReportTitleComponent } from "./report-title.component";
       @if (!products.length) {
         <p>{{ texts.get("LCOD_LBL_SELECT_PRODUCT") }}</p>
       } @else {
-        <report-title [company]="company()" [today]="today" [start]="MinDateTime()" [end]="MaxDateTime()" />
+        <report-title
+          [company]="company()"
+          [name]="name()"
+          [today]="today"
+          [start]="MinDateTime()"
+          [end]="MaxDateTime()"
+        />
         <!-- Each run has cards of its own, which read their products anew. -->
         @for (run of [products]; track run) {
           @if (run.length === 1) {
@@ -38,7 +44,6 @@ import { ReportTitleComponent } from "./report-title.component";
   styles: `
     @use "theme/widths";
 
-    /* The brand, which grows with the head, stays whole. */
     :host {
       display: grid;
       grid-template-columns: minmax(164px, 1fr) minmax(0, 4fr);
@@ -49,15 +54,16 @@ import { ReportTitleComponent } from "./report-title.component";
 
     .picture {
       position: relative;
+      container-type: inline-size;
       border-right: 1px solid var(--mat-sys-outline-variant);
       background: var(--zep-map-land);
     }
 
-    // Drawn for half its size. It always fills its place and begins at the top left, where the brand stands.
+    // Drawn for half its size. It fills its place and begins at the top left, where the brand stands, which stays whole.
     img {
       position: absolute;
       width: 100%;
-      height: 100%;
+      height: min(100%, 158cqw);
       object-fit: cover;
       object-position: 0 0;
     }
@@ -74,7 +80,7 @@ import { ReportTitleComponent } from "./report-title.component";
       color: var(--mat-sys-on-surface-variant);
     }
 
-    @include widths.phone {
+    @include widths.phone-room(report) {
       :host {
         grid-template-columns: minmax(0, 1fr);
       }
@@ -88,6 +94,8 @@ import { ReportTitleComponent } from "./report-title.component";
   `,
 })
 export class ZepProductListTableComponent {
+  /** The name of the report. */
+  readonly name = input.required<string>();
   readonly products = input<readonly Product[]>([]);
   readonly company = input.required<Company>();
   readonly MinDateTime = input<Date | null>();
@@ -95,6 +103,10 @@ export class ZepProductListTableComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly today = new Date();
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly one = viewChild(ZepProductDetailSingleCardComponent);
+  private readonly several = viewChild(ZepProductDetailListCardComponent);
+  readonly isLoading = computed(() => this.mergedImage.isLoading() || !!(this.one() ?? this.several())?.isLoading());
   protected readonly mergedImage = resource({
     params: () => this.company().AssetsPath,
     loader: ({ params: brand }) => {

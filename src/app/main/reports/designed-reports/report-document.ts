@@ -1,8 +1,10 @@
 import { getFontEmbedCSS, toCanvas } from "html-to-image";
 import { jsPDF } from "jspdf";
 
-import { PAPER_RATIO } from "~/models/chart";
-import { type Block, linesOf, PAGE, placesOf } from "./report-pages";
+import type { Place } from "./report-pages";
+
+/** So many dots a pixel of the layout has on paper, for small text to be sharp there. */
+export const PAPER_RATIO = 2;
 
 /** What the copy of an element needs to look like it. Reading all that browsers know takes three times as long. */
 const styles = [
@@ -18,45 +20,31 @@ const styles = [
 ].flatMap((names) => names.split(" "));
 
 /**
- * Saves blocks of the page as a document. Buttons stay behind. WebKit, which all browsers on iPhones are built on, has the
- * pictures in a block only when that is drawn a second time.
+ * Saves elements of the page as a document, with a rule below the head. WebKit, which all browsers on iPhones are built on, has the
+ * pictures in an element only when that is drawn a second time.
  */
 export async function saveReport(
-  blocks: readonly Block<HTMLElement>[],
+  places: readonly Place<HTMLElement>[],
   fileName: string,
   isWebKit: boolean,
+  head?: HTMLElement,
 ): Promise<void> {
   const options = {
     backgroundColor: "#fff",
-    filter: (node: HTMLElement) => node.tagName !== "BUTTON",
-    fontEmbedCSS: await getFontEmbedCSS(blocks[0].content),
+    fontEmbedCSS: await getFontEmbedCSS(places[0].content),
     includeStyleProperties: styles,
-    pixelRatio: Math.max(PAPER_RATIO, devicePixelRatio),
+    pixelRatio: PAPER_RATIO,
   };
-  const lines = [];
-  for (const line of linesOf(blocks)) {
-    const drawn = [];
-    for (const { content, x, width } of line) {
-      if (isWebKit) await toCanvas(content, options);
-      const canvas = await toCanvas(content, options);
-      if (!content.isConnected) throw new Error("The report has changed meanwhile.");
-      const height = canvas.width && (width * canvas.height) / canvas.width;
-      // An area without charts has no height.
-      if (height > 0) drawn.push({ canvas, x, width, height });
-    }
-    if (drawn.length) lines.push(drawn);
-  }
-
   const document = new jsPDF({ unit: "pt", format: "a4", orientation: "portrait" });
-  const places = placesOf(lines.map((line) => Math.max(...line.map(({ height }) => height))));
-  for (const [index, { page, y, scale }] of places.entries()) {
-    if (page === document.getNumberOfPages()) document.addPage();
-    for (const { canvas, x, width, height } of lines[index])
-      document.addImage(canvas, "PNG", x, y, width * scale, height * scale, undefined, "FAST");
-    if (index === 0 && blocks[0].share === undefined) {
-      const rule = y + lines[0][0].height * scale + 2;
-      document.line(10, rule, PAGE.width - 10, rule);
-    }
+  for (const { content, page, x, y, width, height } of places) {
+    if (isWebKit) await toCanvas(content, options);
+    const canvas = await toCanvas(content, options);
+    // Whoever has left the page meanwhile gets nothing.
+    if (!content.isConnected) return;
+    while (document.getNumberOfPages() <= page) document.addPage();
+    document.setPage(page + 1);
+    document.addImage(canvas, "PNG", x, y, width, height, undefined, "FAST");
+    if (content === head) document.line(x, y + height + 2, x + width, y + height + 2);
   }
   await document.save(`${fileName}.pdf`, { returnPromise: true });
 }

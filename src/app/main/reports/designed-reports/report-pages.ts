@@ -1,74 +1,76 @@
 /** Where the parts of a report lie on paper, in points: A4, upright. */
-export const PAGE = { width: 595.28, height: 841.89 };
+const PAGE = { width: 595.28, height: 841.89 };
 const MARGIN = 10;
 const TOP = 20;
 const GAP = 10;
-/** So many lines stand on a page, if there is room for them. */
-const MOST_LINES = 3;
+const BOTTOM = PAGE.height - MARGIN;
 
-/** A part of the report as the screen shows it. */
-export interface Block<T> {
-  content: T;
-  /** Percent of the board's width; the head of the report has none. */
-  share?: number;
-  /** The charts of an area that shows them one below the other. */
-  column?: readonly T[];
-}
-
-/** A picture on its way to the paper. */
-export interface Picture<T> {
+/** What stays whole: the head or a chart, in pixels of the layout. */
+export interface Part<T> {
   content: T;
   x: number;
   width: number;
+  height: number;
 }
 
-/** Parts the blocks into lines. Charts in a column have a line each; others stand side by side as far as they fit. */
-export function linesOf<T>(blocks: readonly Block<T>[]): Picture<T>[][] {
-  const lines: Picture<T>[][] = [];
-  const rest = [...blocks];
-  for (let block = rest.shift(); block; block = rest.shift()) {
-    const { content, share = Infinity, column = [] } = block;
-    if (column.length > 1) {
-      for (const chart of column) lines.push([{ content: chart, x: MARGIN, width: widthOf(100) }]);
-      continue;
+/** Where such a part lies, in points. */
+export interface Place<T> extends Part<T> {
+  page: number;
+  y: number;
+}
+
+type Spot = Pick<Place<unknown>, "page" | "y">;
+
+/**
+ * Lays the areas of a report on pages, all in one scale. Each part stands where the layout has it, but one that doesn't fit
+ * begins a page: what stands beside it goes along, neighbouring areas go on by themselves.
+ */
+export function placesOf<T>(areas: readonly (readonly Part<T>[])[], width: number): Place<T>[] {
+  const scale = (PAGE.width - 2 * MARGIN) / width;
+  const places: Place<T>[] = [];
+  const put = (line: readonly Part<T>[], from: Spot): Spot => {
+    const { page, y } = roomFor(line, from);
+    for (const { content, ...part } of line) {
+      // What is higher than a page shrinks.
+      const own = scale * Math.min(1, (BOTTOM - TOP) / (part.height * scale));
+      const x = MARGIN + part.x * scale;
+      places.push({ content, page, x, y, width: part.width * own, height: part.height * own });
     }
-    const line = [{ content, x: MARGIN, width: widthOf(block.share ?? 100) }];
-    let sum = share;
-    // Shares such as three times 33.34 are meant to fill the line.
-    while (rest.length && sum + rest[0].share! <= 100.1) {
-      const next = rest.shift()!;
-      sum += next.share!;
-      const former = line.at(-1)!;
-      line.push({ content: next.content, x: former.x + former.width, width: widthOf(next.share!) });
-    }
-    lines.push(line);
+    return { page, y: Math.max(...places.slice(-line.length).map(({ y, height }) => y + height)) };
+  };
+  const roomFor = (line: readonly Part<T>[], { page, y }: Spot): Spot => {
+    const height = scale * Math.max(...line.map(({ height }) => height));
+    return y > TOP && y + height > BOTTOM ? { page: page + 1, y: TOP } : { page, y };
+  };
+
+  let next: Spot = { page: 0, y: TOP };
+  for (const line of linesOf(
+    areas.filter(({ length }) => length),
+    ([first]) => first.x,
+  )) {
+    const columns = line.map((area) => linesOf(area, ({ x }) => x));
+    const start = roomFor(
+      columns.flatMap(([first]) => first),
+      next,
+    );
+    const ends = columns.map((lines) => lines.reduce((spot, line) => put(line, spot), start));
+    const end = ends.reduce((one, other) => (isBelow(one, other) ? one : other));
+    next = { page: end.page, y: end.y + GAP };
+  }
+  return places;
+}
+
+/** What begins no further right than the one before it begins a line. */
+function linesOf<T>(parts: readonly T[], leftOf: (part: T) => number): T[][] {
+  const lines: T[][] = [];
+  for (const part of parts) {
+    const line = lines.at(-1);
+    if (line && leftOf(part) > leftOf(line.at(-1)!)) line.push(part);
+    else lines.push([part]);
   }
   return lines;
 }
 
-function widthOf(share: number): number {
-  return (PAGE.width * share) / 100 - 2 * MARGIN;
-}
-
-/** A line whose pictures have been drawn, by their heights at their widths. */
-export interface Place {
-  page: number;
-  y: number;
-  /** By how much a line that is higher than a page shrinks. */
-  scale: number;
-}
-
-/** Puts lines below each other. One that doesn't fit begins the next page. */
-export function placesOf(heights: readonly number[]): Place[] {
-  const room = PAGE.height - MARGIN;
-  let [page, y, count] = [0, TOP, 0];
-  return heights.map((full) => {
-    const scale = Math.min(1, (room - TOP) / full);
-    const height = full * scale;
-    if (count === MOST_LINES || (count && y + height > room)) [page, y, count] = [page + 1, TOP, 0];
-    const place = { page, y, scale };
-    y += height + GAP;
-    count++;
-    return place;
-  });
+function isBelow(one: Spot, other: Spot): boolean {
+  return one.page > other.page || (one.page === other.page && one.y > other.y);
 }

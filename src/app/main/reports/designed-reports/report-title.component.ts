@@ -6,12 +6,12 @@ import { datePattern } from "~/models/date-pattern";
 import type { Company } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 
-/** Whose report it is, when it was made, and for which days. */
+/** Whose report it is and which, when it was made, and for which days. */
 @Component({
   selector: "report-title",
   imports: [CutTextDirective],
   template: `
-    <h2 zepCutText>{{ company().Name }} <span>|</span> {{ texts.get("LCOD_LBL_MACHINE_REPORT") }}</h2>
+    <h2 zepCutText>{{ company().Name }} <span>|</span> {{ name() }}</h2>
     <dl>
       <dt>{{ texts.get("LCOD_LBL_CREATE_TIME") }}:</dt>
       <dd>{{ textOf(today()) }}</dd>
@@ -60,6 +60,7 @@ import { Texts } from "~/providers/texts/texts";
 })
 export class ReportTitleComponent {
   readonly company = input.required<Company>();
+  readonly name = input.required<string>();
   readonly today = input.required<Date>();
   readonly start = input<Date | null>();
   readonly end = input<Date | null>();
