@@ -111,6 +111,18 @@ test("a fleet manager runs a report for a fleet, finds it again, and hands it on
   for (const [time, values] of both) assert.deepEqual(values, stored.get(time));
 });
 
+test("a report has the same document from a phone and from a desk", async (t) => {
+  const placesFrom = async (size) => {
+    const page = await open(t, `/reports/client-report/${idOf("Yakıt Özeti")}`, { user: "admin@example.com", size });
+    await page.locator("zep-designed-chart").nth(3).waitFor();
+    const pdf = await saved(page, "PDF olarak kaydet");
+    return (await readFile(await pdf.path(), "latin1")).match(/^[-\d. ]+ cm$/gm);
+  };
+  const places = await placesFrom(phone);
+  assert.equal(places.length, 5);
+  assert.deepEqual(await placesFrom(undefined), places);
+});
+
 for (const size of [undefined, phone])
   test(`a machine's page leads to its charts ${size ? "on a phone" : "at a desk"}`, async (t) => {
     const machine = own("Product").find(({ Name }) => String(Name).startsWith("EX-"));

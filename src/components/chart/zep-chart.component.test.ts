@@ -49,11 +49,12 @@ describe("ZepChartComponent", () => {
   }
 
   let change: (shown: ChartOptions) => void;
-  function show(shown: ChartOptions): HTMLElement {
+  function show(shown: ChartOptions, part?: { startValue: number; endValue: number }): HTMLElement {
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     const fixture = TestBed.createComponent(ZepChartComponent);
     change = (shown) => fixture.componentRef.setInput("options", shown);
     change(shown);
+    fixture.componentRef.setInput("part", part);
     fixture.autoDetectChanges();
     return fixture.nativeElement as HTMLElement;
   }
@@ -131,6 +132,17 @@ describe("ZepChartComponent", () => {
     const chart = show(options(ChartTypeIds.LINE, { series }));
     expect(chart.textContent).toContain("LCOD_LBL_NO_DATA_FOUND");
     expect(chart.querySelector("button")).toBeNull();
+  });
+
+  it.each([
+    ["lines", ChartTypeIds.LINE, { startValue: day(1), endValue: day(2) }],
+    ["bars", ChartTypeIds.BAR, { startValue: 0, endValue: 1 }],
+  ])("begins with the part of the time that another drawing of its %s shows", async (_name, type, part) => {
+    const chart = show(options(type, { series: series("Hız") }), part);
+    await vi.waitFor(() => expect(drawn).toContain("Tarih"));
+    const whole = () => chart.querySelector<HTMLElement>("[aria-label='Tüm dönemi göster']");
+    whole()!.click();
+    await vi.waitFor(() => expect(whole()).toBeNull());
   });
 
   it("tells its values to the keyboard, too", async () => {

@@ -47,6 +47,9 @@ const MAX_TOLD = 10;
 /** A name needs so many pixels of height. */
 const MIN_PITCH = 16;
 
+/** Before the browser has laid a drawing out. */
+const unknown: Size = { width: 0, height: 0 };
+
 /** How many dots a pixel of a drawing has: as many as the screen, unless it is drawn for something else. */
 export const drawingRatio = new InjectionToken<number | undefined>("drawing ratio", { factory: () => undefined });
 
@@ -93,7 +96,8 @@ export class ZepChartComponent {
   #isByKey = false;
   #isClosed = false;
 
-  protected readonly size = signal<Size>({ width: 0, height: 0 });
+  protected readonly size = signal(unknown);
+  readonly #hasRoom = computed(() => this.size().width > 0 && this.size().height > 0);
   protected readonly hasFailed = signal(false);
   protected readonly isReady = computed(() => this.#drawing() !== undefined);
   protected readonly isZoomed = computed(() => this.part() !== undefined);
@@ -118,7 +122,10 @@ export class ZepChartComponent {
     this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
   );
   /** All that it can show is there. */
-  readonly isDone = computed(() => this.isEmpty() || this.hasFailed() || this.#hasDrawn());
+  readonly isDone = computed(() => {
+    const isTooSmall = this.size() !== unknown && !this.#hasRoom();
+    return this.isEmpty() || this.hasFailed() || isTooSmall || this.#hasDrawn();
+  });
   protected readonly isBeside = computed(() => this.options().legend === "beside" && !this.#isRings());
   protected readonly isBelow = computed(() => this.options().legend === "below");
   protected readonly isList = computed(() => this.isBeside() || this.isBelow());
@@ -177,12 +184,11 @@ export class ZepChartComponent {
       this.#drawing()?.close();
     });
 
-    const hasRoom = computed(() => this.size().width > 0 && this.size().height > 0);
     effect(() => {
-      if (hasRoom()) void this.load();
+      if (this.#hasRoom()) void this.load();
     });
     effect(() => {
-      const drawing = hasRoom() ? this.#drawing() : undefined;
+      const drawing = this.#hasRoom() ? this.#drawing() : undefined;
       drawing?.draw(this.options(), this.entries(), this.size());
       this.#hasDrawn.set(!!drawing);
       const step = untracked(this.step);
@@ -192,7 +198,7 @@ export class ZepChartComponent {
     effect(() => {
       // A new drawing has forgotten it.
       this.options();
-      if (hasRoom()) this.#drawing()?.highlight(this.highlighted());
+      if (this.#hasRoom()) this.#drawing()?.highlight(this.highlighted());
     });
   }
 

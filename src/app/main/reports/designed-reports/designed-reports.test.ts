@@ -166,7 +166,7 @@ describe("designed reports", () => {
     expect(asked.mock.calls[0][1]).toMatchObject({ Id: stored["Id"] });
   });
 
-  it("name nine of many products, others in the place of those that are gone, without asking for all", async () => {
+  it("name nine of many products and count the others, without asking for all or naming those that are gone", async () => {
     const asked = vi.spyOn(back.sandbox.switches, "surprise");
     const machines = back.own("Product").map(({ Id, Name }) => ({ Id, Name }));
     const card = TestBed.createComponent(ZepProductDetailListCardComponent);
@@ -176,6 +176,7 @@ describe("designed reports", () => {
     const names = () => [...host.querySelectorAll("h3")].map(({ textContent }) => textContent);
     await vi.waitFor(() => expect(names()).toEqual(machines.slice(0, 9).map(({ Name }) => Name)));
     expect(asked).toHaveBeenCalledTimes(2);
+    expect(host.textContent).toContain(`Diğer makineler: ${machines.length - 9}`);
   });
 
   it("show several parameters of one product, each gauge one of its own", async () => {

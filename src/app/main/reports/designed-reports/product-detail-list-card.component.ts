@@ -61,16 +61,18 @@ interface Listed {
 
     /* The first column begins with its texts: the edge hides the line before it. */
     ul {
+      --side: 16px;
+
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
-      margin: 0 0 0 -16px;
+      margin: 0 0 0 calc(-1 * var(--side));
       padding: 0;
       list-style: none;
     }
 
     li {
       min-width: 0;
-      padding: 6px 16px;
+      padding: 6px var(--side);
       box-shadow:
         -1px 0 var(--mat-sys-outline-variant),
         0 -1px var(--mat-sys-outline-variant);
@@ -114,6 +116,10 @@ interface Listed {
 
     /* There are never more than three rows. */
     @container report (width < 1216px) {
+      ul {
+        --side: 8px;
+      }
+
       ul:where(:not(:has(> :nth-child(7)))) {
         grid-template-columns: repeat(2, minmax(0, 1fr));
       }

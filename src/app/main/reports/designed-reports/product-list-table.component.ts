@@ -63,7 +63,7 @@ import { ReportTitleComponent } from "./report-title.component";
     img {
       position: absolute;
       width: 100%;
-      height: min(100%, 158cqw);
+      height: min(100%, 145cqw);
       object-fit: cover;
       object-position: 0 0;
     }

@@ -1,26 +1,41 @@
-import { type Block, linesOf, placesOf } from "./report-pages";
+import { type Part, placesOf } from "./report-pages";
 
-const block = (share?: number, column?: string[]): Block<string> => ({ content: String(share), share, column });
+/** Areas of charts, each as `x+width*height` in pixels of a layout that is as wide as the paper's points. */
+function areas(...texts: string[]): Part<string>[][] {
+  return texts.map((text) =>
+    text.split(" ").flatMap((content) => {
+      const [x, width, height] = content.split(/[+*]/).map(Number);
+      return width ? { content, x, width, height } : [];
+    }),
+  );
+}
 
 describe("A report on paper", () => {
   it.each([
-    ["areas side by side as far as they fit", [block(), block(50), block(50)], ["10+575", "10+278 288+278"]],
-    ["shares that fill the line but for a hair", [block(20), block(40.05), block(40)], ["10+99 109+218 327+218"]],
-    ["an area that doesn't fit below", [block(60), block(50)], ["10+337", "10+278"]],
-    ["charts of a column each in the whole width", [block(50, ["a", "b"]), block(50)], ["10+575", "10+575", "10+278"]],
-  ])("has %s", (_name, blocks, expected) => {
-    const lines = linesOf(blocks).map((line) => line.map(({ x, width }) => `${Math.round(x)}+${Math.round(width)}`));
-    expect(lines.map((line) => line.join(" "))).toEqual(expected);
+    ["areas side by side", areas("0+575*100", "0+300*200", "300+275*200"), ["1 10,20", "1 10,130", "1 310,130"]],
+    ["a line that doesn't fit on the next page", areas("0+575*700", "0+300*200", "300+275*200"), ["1 10,20", "2 10,20", "2 310,20"]], // prettier-ignore
+    [
+      "columns parted between their charts, each for itself, and what follows below the longest",
+      areas("0+300*400 0+300*400 0+300*400", "300+275*200 300+275*500 300+275*200", "0+575*100"),
+      ["1 10,20", "1 10,420", "2 10,20", "1 310,20", "1 310,220", "2 310,20", "2 10,430"],
+    ],
+    ["the lines of an area, too", areas("0+300*500 300+275*500 0+575*500"), ["1 10,20", "1 310,20", "2 10,20"]],
+    [
+      "neighbours together where one of them doesn't fit",
+      areas("0+575*600", "0+300*100 0+300*100", "300+275*300"),
+      ["1 10,20", "2 10,20", "2 10,120", "2 310,20"],
+    ],
+    ["no line for an area without charts", areas("0+575*100", "", "0+575*100"), ["1 10,20", "1 10,130"]],
+  ])("has %s", (_name, areas, expected) => {
+    const places = placesOf(areas, 575.28).map(({ page, x, y }) => `${page + 1} ${x},${y}`);
+    expect(places).toEqual(expected);
   });
 
-  it("begins a page after three lines, and where a line doesn't fit, which counts anew", () => {
-    const places = placesOf([100, 100, 100, 100, 750, 50, 50, 50]).map(({ page, y }) => `${page}:${y}`);
-    expect(places).toEqual(["0:20", "0:130", "0:240", "1:20", "2:20", "2:780", "3:20", "3:80"]);
-  });
-
-  it("shrinks what is higher than a page", () => {
-    const [place, next] = placesOf([1623.78, 10]);
-    expect(place).toEqual({ page: 0, y: 20, scale: 0.5 });
-    expect(next.page).toBe(1);
+  it("has everything in one scale, but for what is higher than a page", () => {
+    const sizes = placesOf(areas("0+1150.56*100", "0+500*3247.56"), 1150.56).map(({ width, height }) => [
+      width,
+      height,
+    ]);
+    expect(sizes.flat().map(Math.round)).toEqual([575, 50, 125, 812]);
   });
 });

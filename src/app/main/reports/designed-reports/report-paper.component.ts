@@ -26,11 +26,13 @@ const WIDTH = 900;
   imports: [DesignedChartComponent, ReportBoardComponent],
   providers: [{ provide: drawingRatio, useValue: PAPER_RATIO }],
   template: `
-    <zep-report-board [areas]="page().addedAreas()">
-      <ng-template let-chart let-area="area" #chart>
-        <zep-designed-chart [page]="page()" [chart]="chart" [area]="area" />
-      </ng-template>
-    </zep-report-board>
+    @if (page().clickedGenerate()) {
+      <zep-report-board [areas]="page().addedAreas()">
+        <ng-template let-chart let-area="area" #chart>
+          <zep-designed-chart [page]="page()" [chart]="chart" [area]="area" />
+        </ng-template>
+      </zep-report-board>
+    }
   `,
   styles: `
     @use "theme/theme";
@@ -79,10 +81,10 @@ export class ReportPaperComponent {
     const head = this.head()?.element.cloneNode(true) as HTMLElement | undefined;
     if (head) this.#host.prepend(head);
     this.#keepWhole();
-    const areas = [...this.#host.querySelectorAll("section.report-list")].map((area) => [
-      ...area.querySelectorAll<HTMLElement>(".report-item"),
-    ]);
-    const parts = [head ? [head] : [], ...areas].map((area) => area.map((content) => this.#partOf(content)));
+    const areas = [...this.#host.querySelectorAll<HTMLElement>(".report-list")];
+    const parts = areas.map((area) =>
+      (area === head ? [head] : [...area.querySelectorAll<HTMLElement>(".report-item")]).map(this.#partOf),
+    );
     await saveReport(placesOf(parts, WIDTH), fileName, this.#isWebKit, head);
   }
 
@@ -93,8 +95,8 @@ export class ReportPaperComponent {
     for (const { style } of whole) style.overflow = "visible";
   }
 
-  #partOf(content: HTMLElement): Part<HTMLElement> {
+  readonly #partOf = (content: HTMLElement): Part<HTMLElement> => {
     const { left, width, height } = content.getBoundingClientRect();
     return { content, x: left - this.#host.getBoundingClientRect().left, width, height };
-  }
+  };
 }
