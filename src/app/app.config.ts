@@ -1,7 +1,7 @@
 import { provideHttpClient, withInterceptors } from "@angular/common/http";
 import { type ApplicationConfig, provideBrowserGlobalErrorListeners } from "@angular/core";
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS, type MatFormFieldDefaultOptions } from "@angular/material/form-field";
-import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation } from "@angular/router";
+import { provideRouter, RouteReuseStrategy, withDisabledInitialNavigation, withRouterConfig } from "@angular/router";
 
 import { iconInterceptor, provideIcons } from "~/providers/platform/icons";
 import { provideMenus } from "~/providers/platform/menus";
@@ -21,7 +21,12 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     provideHttpClient(withInterceptors([genericHttpInterceptor, iconInterceptor])),
     // The first page opens once the settings are known.
-    provideRouter(routes, withDisabledInitialNavigation()),
+    provideRouter(
+      routes,
+      withDisabledInitialNavigation(),
+      // Whoever stays on a page after a step back has the same pages behind and before him.
+      withRouterConfig({ canceledNavigationResolution: "computed" }),
+    ),
     { provide: RouteReuseStrategy, useClass: NewPageForNewRecord },
     { provide: MAT_FORM_FIELD_DEFAULT_OPTIONS, useValue: fieldOptions },
     provideIcons(),

@@ -1,6 +1,7 @@
 import { inject, type Type } from "@angular/core";
 import type { Route, Routes } from "@angular/router";
 
+import { Questions } from "~/components/notices/questions/questions";
 import { inTime } from "~/providers/platform/late-code";
 import { AuthGuard, guarded } from "~/providers/session/auth-guard";
 import { loadPageTexts } from "~/providers/texts/texts";
@@ -19,6 +20,7 @@ function routeOf({ path, title, ability, instead, hint, load }: Page): Route {
   return {
     path,
     canActivate: [guarded],
+    canDeactivate: [() => inject(Questions).mayLeave()],
     data: { title, ability, instead, hint },
     loadComponent: limited(worded(load)),
   };

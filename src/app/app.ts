@@ -5,6 +5,7 @@ import { Router } from "@angular/router";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { confirmation, Questions } from "~/components/notices/questions/questions";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { environment } from "~/environments/environment";
 import { canStore } from "~/models/can-store";
@@ -88,6 +89,7 @@ export class AppComponent {
   readonly #brand = inject(Brand);
   readonly #router = inject(Router);
   readonly #forms = inject(OpenForms);
+  readonly #questions = inject(Questions);
   readonly #dialogs = inject(LazyDialogs);
 
   protected readonly isEntrance = isSignIn(inject(Location).path());
@@ -116,7 +118,7 @@ export class AppComponent {
   /** The application is starting, or another page or a dialog is on its way. */
   protected readonly isBusy = computed(() =>
     this.isShown()
-      ? this.#router.currentNavigation() !== null || this.#dialogs.isLoading()
+      ? (this.#router.currentNavigation() !== null && !this.#questions.isLeaving()) || this.#dialogs.isLoading()
       : !this.start.error() && !this.textsFailure(),
   );
 
@@ -126,8 +128,9 @@ export class AppComponent {
     const notice = inject(KeptNotice);
     effect(() => this.isShown() && untracked(() => notice.show()));
     inject(SessionWatch).start();
-    effect(() => this.#forms.wereOpen() && this.#dialogs.prepare(signInAgain));
+    effect(() => this.#forms.wereOpen() && this.#dialogs.prepare(signInAgain, confirmation));
     effect(() => this.#forms.isAsking() && untracked(() => void this.#askForSignIn()));
+    this.restart.guard(() => this.#forms.areEdited());
     this.#dressBody();
   }
 

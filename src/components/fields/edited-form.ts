@@ -22,6 +22,7 @@ import {
 import { Edit, type Merging } from "~/models/edit";
 import { isSame, isSameChoice } from "~/models/same";
 import { Today } from "~/providers/rest/today";
+import { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
 
 export interface FormRules<Fields extends object> {
@@ -51,6 +52,8 @@ export interface StoredEntries<T, Fields extends object> {
 export class EditedForm<Fields extends object> {
   readonly fields: WritableSignal<Fields>;
   readonly tree: FieldTree<Fields>;
+  /** Whoever sends the form does it by this, which tells whether leaving its page loses something. */
+  readonly sending = new Sending();
   readonly #today = inject(Today);
   readonly #injector = inject(Injector);
   readonly #texts = inject(Texts);

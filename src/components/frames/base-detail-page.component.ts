@@ -2,7 +2,6 @@ import { computed, DestroyRef, Directive, effect, inject, type OnInit } from "@a
 import type { FieldTree, ReadonlyFieldState } from "@angular/forms/signals";
 
 import { BaseComponent } from "~/components/base.component";
-import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { Questions } from "~/components/notices/questions/questions";
 import type { Abilities } from "~/models/abilities";
 import { addressId } from "~/models/address-id";
@@ -10,7 +9,7 @@ import type { AbstractService } from "~/providers/entities/abstract-service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
-import { OpenForms } from "~/providers/session/open-forms";
+import { type OpenForm, OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 import { RecordEditing, type RecordForm } from "./record-editing";
 import { AddressPlace, type PlacedPage, RecordPlace } from "./record-place";
@@ -54,6 +53,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly #notices = inject(InformationService);
   readonly #questions = inject(Questions);
   readonly #window = inject(AppWindow).ofPage();
+  readonly #forms = inject(OpenForms);
   readonly #life = inject(DestroyRef);
   readonly #place = inject(RecordPlace, { optional: true }) ?? new AddressPlace();
   readonly #reading = new Reading<T | undefined>();
@@ -61,6 +61,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     RecordEditing<T, object>,
     "mayDelete" | "cancel" | "restore" | "fillIn" | "catchUp" | "save" | "delete"
   >;
+
+  #open?: OpenForm;
 
   /** The record's id, or "new". */
   readonly id = this.#place.id;
@@ -79,7 +81,6 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.isEditing() && this.maySave());
     effect(() => {
       const [record, { nameOf, isHeaded }] = [this.record(), this.detail];
       if (record && nameOf) this.#window.setRecord(nameOf(record), isHeaded ? "above" : "inForm");
@@ -145,6 +146,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     this.#place.leave(this.detail);
   }
 
+  /** The same for whoever may have pressed beside the button that he meant. */
+  async close(): Promise<void> {
+    if (!this.#open || (await this.#questions.mayLeave([this.#open]))) this.leave();
+  }
+
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
     // Enter sends a form with a single field, whether it has a button or not.
@@ -173,7 +179,9 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
       how,
     );
     this.#editing = editing;
-    this.#place.hold?.(() => isEdited(editing.tree()));
+    this.#open = { isEdited: () => this.isEditing() && this.maySave() && editing.isEdited(), sending: editing.sending };
+    this.#forms.add(this.#open);
+    this.#place.hold?.(this.#open);
     return editing.tree;
   }
 

@@ -1,6 +1,7 @@
 import { effect, inject, type Provider, signal } from "@angular/core";
 import { MAT_DIALOG_DATA, MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
+import type { OpenForm } from "~/providers/session/open-forms";
 import { RecordPlace } from "./record-place";
 
 /** What a dialog about one record is told. */
@@ -17,7 +18,7 @@ class DialogPlace extends RecordPlace {
   readonly id = String(this.#data.id);
   readonly isEditing = signal(this.id === "new" || !!this.#data.isEditing);
 
-  override hold(isEdited: () => boolean): void {
+  override hold({ isEdited }: OpenForm): void {
     effect(() => (this.#dialog.disableClose = isEdited()));
   }
 

@@ -7,6 +7,7 @@ import type { Merging } from "~/models/edit";
 import { InformationService } from "~/providers/platform/information.service";
 import { Today } from "~/providers/rest/today";
 import { patiently, written } from "~/providers/rest/written";
+import type { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
 
 /** How a record becomes a form and the form a record again, and what the rows of its lists are about. */
@@ -83,6 +84,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
    */
   cancel(): void {
     this.#giveUp();
+    if (this.page.id === undefined) return this.restore();
     this.#form.fields.set(this.how.draft(this.page.record()));
     this.tree().reset();
   }
@@ -91,6 +93,14 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   restore(): void {
     this.#begun.set(this.how.draft(this.page.record()));
     this.tree().reset();
+  }
+
+  isEdited(): boolean {
+    return this.#form.isEdited();
+  }
+
+  get sending(): Sending {
+    return this.#form.sending;
   }
 
   fillIn(part: Partial<Fields>): void {
@@ -110,12 +120,13 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
     await submit(this.tree, () =>
-      this.#while(async (isAwaited) => {
+      this.#while(async (isAwaited, goesOut) => {
         const problem = this.how.check?.(this.#form.fields());
         if (problem) return this.#notices.showSnackBar("error", this.#texts.get(problem));
-        if (this.page.id === undefined) return this.#write((body) => this.how.add!(body), isAwaited);
-        if (await this.#form.catchUp(this.#stored(), isAwaited))
-          await this.#write((body) => this.how.update(body, this.page.id!), isAwaited);
+        const { id } = this.page;
+        if (id !== undefined && !(await this.#form.catchUp(this.#stored(), isAwaited))) return;
+        goesOut();
+        await this.#write((body) => (id === undefined ? this.how.add!(body) : this.how.update(body, id)), isAwaited);
       }),
     );
   }
@@ -125,17 +136,19 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
     let isOver = false;
     // What is typed goes with the record, right or wrong. Until then the form is locked as during a save.
     const action = () =>
-      this.#while(async (isAwaited) => {
+      this.#while(async (isAwaited, goesOut) => {
         const today = await this.#form.readAgain(this.#stored(), isAwaited);
         if (!today) return void (isOver = today === null);
         const reason = this.page.whyNot("delete");
         if (reason) return this.#notices.showSnackBar("error", reason);
         const body = { ...this.how.body(this.how.draft(today), today), Id: today.Id, StatusId: DELETED };
+        goesOut();
         await written(this.how.delete!(body, today.Id));
         // Refused or not: the list tells how the record stands now.
         isOver = true;
       });
     await submit(this.tree, { ignoreValidators: "all", action });
+    if (isOver) this.restore();
     return isOver;
   }
 
@@ -157,13 +170,13 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   }
 
   /** Begins once an earlier write has ended that was given up, and ends with its own, or with the user's patience. */
-  async #while(write: (isAwaited: () => boolean) => Promise<void>): Promise<void> {
+  async #while(write: (isAwaited: () => boolean, goesOut: () => void) => Promise<void>): Promise<void> {
     let isAwaited = true;
     const { promise, resolve } = Promise.withResolvers<void>();
     this.#giveUp = resolve;
     const send = async () => {
       if (this.#sending) await patiently(this.#sending);
-      if (isAwaited) await write(() => isAwaited);
+      if (isAwaited) await this.#form.sending.run((goesOut) => write(() => isAwaited, goesOut));
     };
     const sending = send();
     const ended = sending.catch(() => undefined);

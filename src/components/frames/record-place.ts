@@ -2,6 +2,7 @@ import { DestroyRef, inject, signal, type WritableSignal } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
 import { WayBack } from "~/providers/platform/way-back";
+import type { OpenForm } from "~/providers/session/open-forms";
 
 /** What a place asks the page that shows the record. */
 export interface PlacedPage {
@@ -26,7 +27,7 @@ export abstract class RecordPlace {
   abstract readonly isEditing: WritableSignal<boolean>;
 
   /** Places that could be left by accident hold what isn't stored yet. Called where the form's component injects. */
-  hold?(isEdited: () => boolean): void;
+  hold?(form: OpenForm): void;
 
   /** A new record is stored. The form counts as being sent until this has ended. */
   abstract added(record: { Id: number }, page: PlacedPage): unknown;

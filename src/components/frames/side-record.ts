@@ -1,7 +1,9 @@
 import { computed, DestroyRef, ElementRef, inject, signal } from "@angular/core";
 
+import { Questions } from "~/components/notices/questions/questions";
 import { PagePart } from "~/providers/platform/page-part";
 import { followed } from "~/providers/rest/written";
+import type { OpenForm } from "~/providers/session/open-forms";
 import { type PlacedPage, RecordPlace } from "./record-place";
 
 /**
@@ -10,6 +12,7 @@ import { type PlacedPage, RecordPlace } from "./record-place";
  */
 export class SideRecord {
   readonly #part = inject(PagePart);
+  readonly #questions = inject(Questions);
   readonly #host = inject<ElementRef<Element>>(ElementRef).nativeElement;
   #closed = (): void => undefined;
   readonly #place = signal<SidePlace | undefined>(undefined);
@@ -21,13 +24,20 @@ export class SideRecord {
     inject(DestroyRef).onDestroy(() => this.#closed());
   }
 
-  /** Whoever goes from one record to the next goes on editing. */
+  /** Another record takes the place of the one that is open. What is typed there is lost only when the user says so. */
   open(id: number | "new"): void {
+    const form = this.#place()?.form;
+    if (!form?.isEdited()) return this.#show(id);
+    void this.#questions.mayLeave([form]).then((isLeft) => isLeft && this.#show(id));
+  }
+
+  /** Whoever goes from one record to the next goes on editing. */
+  #show(id: number | "new"): void {
     this.#place.set(new SidePlace(String(id), id === "new" || this.isEditing(), (place) => this.#end(place)));
     this.#closed();
     this.#closed = this.#part.open(() => this.close(), {
       isInView: () => this.#host.checkVisibility({ visibilityProperty: true }),
-      mayEnd: () => !this.#place()?.isEdited(),
+      mayEnd: () => !this.#place()?.form?.isEdited(),
     });
   }
 
@@ -42,7 +52,7 @@ export class SideRecord {
    */
   closeAfter(write: Promise<unknown>): Promise<boolean> {
     const before = this.#place();
-    return followed(write, () => this.#end(before === this.#place() && !before?.isEdited() ? before : undefined));
+    return followed(write, () => this.#end(before === this.#place() && !before?.form?.isEdited() ? before : undefined));
   }
 
   /** A reply may come when another record is open already: that one stays. */
@@ -57,7 +67,7 @@ export class SideRecord {
 
 class SidePlace extends RecordPlace {
   readonly isEditing;
-  isEdited = (): boolean => false;
+  form?: OpenForm;
 
   constructor(
     readonly id: string,
@@ -68,8 +78,8 @@ class SidePlace extends RecordPlace {
     this.isEditing = signal(isEditing);
   }
 
-  override hold(isEdited: () => boolean): void {
-    this.isEdited = isEdited;
+  override hold(form: OpenForm): void {
+    this.form = form;
   }
 
   added(): void {

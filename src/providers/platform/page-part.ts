@@ -16,8 +16,10 @@ export class PagePart {
   readonly #window = inject(DOCUMENT).defaultView!;
   /** Those that are open, the uppermost last. */
   readonly #parts: Part[] = [];
-  /** Where the window stands: the page's path, and how many steps of parts lie between it and the page alone. */
+  /** Where the page stands: its path, and how many steps of parts lie between the window and the page alone. */
   #place = this.#read();
+  /** What was open when a step led to another page. Until that has opened the one that shows may stay after all. */
+  #left?: readonly Part[];
   #arrived?: () => void;
 
   constructor() {
@@ -35,11 +37,8 @@ export class PagePart {
   open(end: () => void, { isInView = () => true, mayEnd = () => true }: Partial<Omit<Part, "end">> = {}): () => void {
     const part = { end, isInView, mayEnd };
     this.#parts.push(part);
-    const steps = this.#parts.length;
-    if (this.#read().steps < steps) {
-      this.#window.history.pushState({ ...(this.#window.history.state as object), steps }, "");
-      this.#place = this.#read();
-    }
+    // At another page a step of this one would cut off those that lead back to it.
+    if (!this.#left) this.#step();
     return () => this.#remove(part);
   }
 
@@ -65,9 +64,20 @@ export class PagePart {
     await promise;
   }
 
+  /** The uppermost part has a step of its own. */
+  #step(): void {
+    const steps = this.#parts.length;
+    if (this.#read().steps < steps)
+      this.#window.history.pushState({ ...(this.#window.history.state as object), steps }, "");
+    this.#place = this.#read();
+  }
+
   /** A new address in the place of the old one, such as that of another tab, has forgotten its steps. */
   #moveOn(isReplaced: boolean): void {
     const { steps } = this.#place;
+    // Another page has nothing of the last one.
+    for (const part of [...(this.#left ?? [])].reverse()) if (this.#parts.includes(part)) this.#end(part);
+    this.#left = undefined;
     if (isReplaced && steps)
       this.#window.history.replaceState({ ...(this.#window.history.state as object), steps }, "");
     this.#place = this.#read();
@@ -84,16 +94,20 @@ export class PagePart {
   }
 
   #follow(): void {
-    const before = this.#place;
-    const { path, steps } = (this.#place = this.#read());
-    const arrived = this.#arrived;
+    const [before, { path, steps }, arrived] = [this.#place, this.#read(), this.#arrived];
     if (arrived) {
       this.#arrived = undefined;
+      this.#place = { path, steps };
       // The router hears of it a moment later, and would take it for newer than what follows.
       return void setTimeout(() => setTimeout(arrived));
     }
-    // Another page has nothing of the last one.
-    if (path !== before.path) return [...this.#parts].reverse().forEach((part) => this.#end(part));
+    if (path !== before.path) return void (this.#left ??= [...this.#parts]);
+    this.#place = { path, steps };
+    if (this.#left) {
+      // The page wasn't left after all.
+      this.#left = undefined;
+      return this.#step();
+    }
     if (steps >= before.steps) return;
     const part = this.#parts.length > steps ? this.#parts.findLast(({ isInView }) => isInView()) : undefined;
     if (!part) this.#window.history.back();

@@ -51,15 +51,18 @@ export class AuthGuard {
   readonly #ended = inject(DestroyRef);
   /** The right that the last test has found, for the record. */
   #found?: string;
+  /** The navigation that it was about. One that ends before that was given up by the user. */
+  #tested?: number;
 
   constructor() {
     this.#router.events.subscribe((event) => {
       if (event instanceof GuardsCheckEnd && event.shouldActivate) this.#record(event.urlAfterRedirects, "Success");
-      if (event instanceof NavigationCancel) this.#record(event.url, "Failure");
+      if (event instanceof NavigationCancel && event.id === this.#tested) this.#record(event.url, "Failure");
     });
   }
 
   async canActivate(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<boolean | UrlTree> {
+    this.#tested = this.#router.currentNavigation()?.id;
     const token = (await this.#session.getToken()) ?? "";
     if (token !== Configure.UserToken) {
       // Another window has begun or ended a session. User, menu and token of this one are still those from before.

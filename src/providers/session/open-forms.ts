@@ -1,9 +1,17 @@
 import { DestroyRef, inject, Service, signal } from "@angular/core";
 
+import type { Sending } from "./sending";
+
+/** A form with what isn't stored yet, and the way of that to the back end. */
+export interface OpenForm {
+  isEdited: () => boolean;
+  sending?: Pick<Sending, "hasGoneOut">;
+}
+
 /** The forms that are being edited in this window. What is typed there must outlive a session that runs out. */
 @Service()
 export class OpenForms {
-  readonly #forms = new Set<() => boolean>();
+  readonly #forms = new Set<OpenForm>();
 
   /** There has been one so far. */
   readonly wereOpen = signal(false);
@@ -11,14 +19,24 @@ export class OpenForms {
   readonly isAsking = signal(false);
 
   /** Called where the form's component injects. */
-  add(isEdited: () => boolean): void {
-    this.#forms.add(isEdited);
+  add(opened: OpenForm | OpenForm["isEdited"]): void {
+    const form = typeof opened === "function" ? { isEdited: opened } : opened;
+    this.#forms.add(form);
     this.wereOpen.set(true);
-    inject(DestroyRef).onDestroy(() => this.#forms.delete(isEdited));
+    inject(DestroyRef).onDestroy(() => this.#forms.delete(form));
   }
 
   areEdited(): boolean {
-    return [...this.#forms].some((isEdited) => isEdited());
+    return [...this.#forms].some(({ isEdited }) => isEdited());
+  }
+
+  /**
+   * Whether something would be lost with these forms, or with all. What has gone out to be stored isn't; a save that may
+   * still be stopped decides first.
+   */
+  async wouldBeLost(forms: Iterable<OpenForm> = this.#forms): Promise<boolean> {
+    const isLost = async ({ isEdited, sending }: OpenForm) => !(await sending?.hasGoneOut()) && isEdited();
+    return (await Promise.all([...forms].map(isLost))).includes(true);
   }
 
   /** Asks for a sign-in elsewhere when there is a form to keep. False: there is none. */

@@ -3,7 +3,6 @@ import type { FieldTree, SchemaPathTree } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
-import { isEdited } from "~/components/fields/form-widget/is-edited";
 import type { Merging } from "~/models/edit";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
@@ -38,18 +37,19 @@ export function dialogForm<Fields extends object, T extends object = never>({
   const { disableClose } = dialog;
   // The user may have given up waiting.
   const isOpen = () => dialog.getState() === MatDialogState.OPEN;
-  const action = async () => {
-    if (check && !check(edited.fields())) return;
-    const today = stored && (await edited.catchUp(stored, isOpen));
-    if (stored && !today) return;
-    await written(Promise.resolve(send(edited.fields(), today)), (result) => isOpen() && dialog.close(result));
-  };
+  const action = (): Promise<void> =>
+    edited.sending.run(async (goesOut) => {
+      if (check && !check(edited.fields())) return;
+      const today = stored && (await edited.catchUp(stored, isOpen));
+      if (stored && !today) return;
+      goesOut();
+      await written(Promise.resolve(send(edited.fields(), today)), (result) => isOpen() && dialog.close(result));
+    });
   const how = stored ?? ({} as Merging<Fields>);
   const edited = new EditedForm<Fields>(signal(draft), how, { rules, options: { submission: { action } } });
   if (sent) edited.resume(sent);
-  const { tree } = edited;
-  inject(OpenForms).add(() => isEdited(tree()));
+  inject(OpenForms).add(edited);
   // A tap beside the dialog is meant for the keyboard, and a press may come while the entries are being sent.
-  effect(() => (dialog.disableClose = disableClose || isEdited(tree())));
-  return tree;
+  effect(() => (dialog.disableClose = disableClose || edited.isEdited()));
+  return edited.tree;
 }

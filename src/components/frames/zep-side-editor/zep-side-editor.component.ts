@@ -26,7 +26,7 @@ import { Texts } from "~/providers/texts/texts";
       <h2>{{ texts.get(page().detail.title) }}</h2>
       <zep-edit-button class="edit" [page]="page()" />
       <ng-content select="[head]" />
-      <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="page().leave()">
+      <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="page().close()">
         <mat-icon svgIcon="close" />
       </button>
     </header>

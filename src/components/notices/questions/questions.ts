@@ -1,9 +1,9 @@
-import { inject, Service, type Type } from "@angular/core";
+import { inject, Service, signal, type Type } from "@angular/core";
 import type { MatDialogConfig } from "@angular/material/dialog";
 
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { OpenForms } from "~/providers/session/open-forms";
+import { type OpenForm, OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
 /** A question to answer with yes or no. All texts may be keys or words that stand as they are. */
@@ -19,15 +19,22 @@ export interface Question {
   width?: number;
 }
 
+/** Whoever edits something may need it on a line that is gone by then. */
+export const confirmation = async () => (await import("./confirmation-dialog.component")).ConfirmationDialogComponent;
+
 /** Asks before something is done. Only a plain yes gives true; whatever else closes the question gives false. */
 @Service()
 export class Questions {
   readonly #dialogs = inject(LazyDialogs);
   readonly #forms = inject(OpenForms);
   readonly #texts = inject(Texts);
+  #leaving?: Promise<boolean>;
+  readonly #isLeaving = signal(false);
+  /** The user is being asked whether to leave something that isn't stored. */
+  readonly isLeaving = this.#isLeaving.asReadonly();
 
   async confirm(question: Question): Promise<boolean> {
-    return this.#ask(async () => (await import("./confirmation-dialog.component")).ConfirmationDialogComponent, {
+    return this.#ask(confirmation, {
       data: question,
       width: `${question.width ?? 400}px`,
       minWidth: 0,
@@ -44,9 +51,20 @@ export class Questions {
 
   /** Asks before the page is loaded anew, where that takes away what is typed. */
   async mayRestart(): Promise<boolean> {
-    if (!this.#forms.areEdited()) return true;
+    return !this.#forms.areEdited() || this.#mayLose();
+  }
+
+  /** The same for some forms, or all, that give way to something else in the client. One question is enough at a time. */
+  mayLeave(forms?: readonly OpenForm[]): Promise<boolean> {
+    const ask = async () => !(await this.#forms.wouldBeLost(forms)) || this.#mayLose();
+    return (this.#leaving ??= ask().finally(() => (this.#leaving = undefined)));
+  }
+
+  async #mayLose(): Promise<boolean> {
+    this.#isLeaving.set(true);
     const message = this.#texts.own("restartLoses");
-    return this.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible: true });
+    const question = this.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible: true });
+    return question.finally(() => this.#isLeaving.set(false));
   }
 
   async #ask(load: () => Promise<Type<unknown>>, config: MatDialogConfig): Promise<boolean> {

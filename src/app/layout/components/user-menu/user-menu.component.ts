@@ -71,7 +71,7 @@ import { Texts } from "~/providers/texts/texts";
         {{ texts.get("LCOD_LBL_CHANGE_UNIT") }}
       </button>
       <mat-divider />
-      <button mat-menu-item type="button" (click)="signOut.logOut()">
+      <button mat-menu-item type="button" (click)="leave()">
         <mat-icon svgIcon="logout" />
         {{ texts.own("signOut") }}
       </button>
@@ -242,6 +242,10 @@ export class UserMenuComponent {
 
   protected flag({ Code }: Language): string {
     return `assets/icons/flags/${Code}.png`;
+  }
+
+  protected async leave(): Promise<void> {
+    if (await this.#questions.mayRestart()) this.signOut.logOut();
   }
 
   /** The texts of the new language come with the restart. */

@@ -27,6 +27,7 @@ import { Reading } from "~/providers/rest/reading";
 import { Today } from "~/providers/rest/today";
 import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
+import { Sending } from "~/providers/session/sending";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import type { AreaEntries } from "./add-empty-area-dialog.component";
@@ -98,6 +99,9 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   /** What was entered for the report and isn't known to be stored. */
   #sent?: ReportEntries;
   #sending = Promise.resolve();
+  readonly #saving = new Sending();
+  /** The report is stored, and its own page takes the place of this one. */
+  #isGoingOn = false;
 
   protected readonly rightOpened = signal(false);
   /** The palette's entry that waits for its area, and the area that a dragged one is over. */
@@ -106,7 +110,10 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.isChanged());
+    inject(OpenForms).add({
+      isEdited: () => this.isChanged() && !this.#isGoingOn,
+      sending: { hasGoneOut: async () => (await this.#saving.hasGoneOut()) && this.layout.isSent },
+    });
     this.#dialogs.prepare(dialogs.area, dialogs.chart, dialogs.report);
   }
 
@@ -240,12 +247,14 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   async #send(entries: ReportEntries, today: Partial<Report>, isAwaited: () => boolean): Promise<void> {
     this.#sent = entries;
     const sent = this.layout.areas();
-    if (today.Id) await this.#update(today.Id, today, entries);
-    else {
-      const { Id } = await this.#add(entries);
-      // Not everybody who may lay out a report may change it later.
-      if (this.zepIsAuthorized(this.abilities.reportEdit)) this.#id = Id;
-    }
+    const added = await this.#saving.run(async (goesOut) => {
+      goesOut();
+      if (!today.Id) return this.#add(entries);
+      await this.#update(today.Id, today, entries);
+      return undefined;
+    });
+    // Not everybody who may lay out a report may change it later.
+    if (added && this.zepIsAuthorized(this.abilities.reportEdit)) this.#id = added.Id;
     this.#sent = undefined;
     // Nobody is torn out of what he is doing by now. The next save knows what is stored.
     const isFree = isAwaited() || !this.#dialogs.isAsking();
@@ -286,7 +295,9 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (this.#life.destroyed || this.#router.currentNavigation()) return;
     const list = this.zepIsAuthorized(this.abilities.reportView) ? ["/reports/report-list"] : ["/"];
     const page = this.#id === undefined ? list : ["/reports/admin-report", this.#id];
+    this.#isGoingOn = true;
     await this.#way.replace(page, { info: this.layout });
+    this.#isGoingOn = false;
     // Where no other page is open to the user he begins the next report.
     if (!this.#life.destroyed) this.#begin();
   }

@@ -46,6 +46,11 @@ export class Layout {
     return this.canUndo() || [...this.#deletedAreas, ...this.#deletedCharts].some((id) => id > 0);
   }
 
+  /** Nothing has been laid out since the board was sent. */
+  get isSent(): boolean {
+    return this.#sent === this.#areas();
+  }
+
   /** The board is on its way to the back end. What becomes of it shows when the report is read the next time. */
   send(): void {
     this.#sent = this.#areas();
