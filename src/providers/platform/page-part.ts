@@ -1,5 +1,5 @@
 import { DOCUMENT, effect, inject, Service, untracked } from "@angular/core";
-import { NavigationEnd, Router } from "@angular/router";
+import { NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationStart, Router } from "@angular/router";
 
 interface Part {
   end: () => void;
@@ -21,12 +21,16 @@ export class PagePart {
   /** What was open when a step led to another page. Until that has opened the one that shows may stay after all. */
   #left?: readonly Part[];
   #arrived?: () => void;
+  #isReturning = false;
 
   constructor() {
     this.#window.addEventListener("popstate", () => this.#follow());
     const router = inject(Router);
     router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) this.#moveOn(!!router.lastSuccessfulNavigation()?.extras.replaceUrl);
+      if (event instanceof NavigationStart && event.navigationTrigger === "imperative") this.#isReturning = false;
+      if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected)
+        this.#isReturning = !!this.#left;
     });
   }
 
@@ -52,6 +56,14 @@ export class PagePart {
   /** A step back ends something, and the page stays. */
   isOpen(): boolean {
     return this.#parts.some(({ isInView }) => isInView());
+  }
+
+  /**
+   * The user stays, so the router goes back to the page by as many steps as there are pages. It may need several tries, as
+   * it knows nothing of the steps of parts.
+   */
+  isReturning(): boolean {
+    return this.#isReturning;
   }
 
   /** Goes to the step of the page alone, so that another page can take its place. What covers it stays open. */
@@ -98,19 +110,19 @@ export class PagePart {
     if (arrived) {
       this.#arrived = undefined;
       this.#place = { path, steps };
-      // The router hears of it a moment later, and would take it for newer than what follows.
-      return void setTimeout(() => setTimeout(arrived));
+      return afterRouter(arrived);
     }
     if (path !== before.path) return void (this.#left ??= [...this.#parts]);
     this.#place = { path, steps };
     if (this.#left) {
       // The page wasn't left after all.
       this.#left = undefined;
+      this.#isReturning = false;
       return this.#step();
     }
     if (steps >= before.steps) return;
     const part = this.#parts.length > steps ? this.#parts.findLast(({ isInView }) => isInView()) : undefined;
-    if (!part) this.#window.history.back();
+    if (!part) afterRouter(() => this.#window.history.back());
     else if (part.mayEnd()) this.#end(part);
     else this.#window.history.forward();
   }
@@ -119,4 +131,9 @@ export class PagePart {
     this.#remove(part);
     part.end();
   }
+}
+
+/** The router hears of a step a moment later, and would take it for newer than what follows at once. */
+function afterRouter(next: () => void): void {
+  setTimeout(() => setTimeout(next));
 }

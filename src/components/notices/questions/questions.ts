@@ -3,6 +3,7 @@ import type { MatDialogConfig } from "@angular/material/dialog";
 
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { PagePart } from "~/providers/platform/page-part";
 import { type OpenForm, OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
@@ -28,6 +29,7 @@ export class Questions {
   readonly #dialogs = inject(LazyDialogs);
   readonly #forms = inject(OpenForms);
   readonly #texts = inject(Texts);
+  readonly #part = inject(PagePart);
   #leaving?: Promise<boolean>;
   readonly #isLeaving = signal(false);
   /** The user is being asked whether to leave something that isn't stored. */
@@ -56,6 +58,7 @@ export class Questions {
 
   /** The same for some forms, or all, that give way to something else in the client. One question is enough at a time. */
   mayLeave(forms?: readonly OpenForm[]): Promise<boolean> {
+    if (this.#part.isReturning()) return Promise.resolve(false);
     const ask = async () => !(await this.#forms.wouldBeLost(forms)) || this.#mayLose();
     return (this.#leaving ??= ask().finally(() => (this.#leaving = undefined)));
   }
