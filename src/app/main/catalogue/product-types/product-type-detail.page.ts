@@ -149,9 +149,8 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<DrawnType> {
         ? { iconId: icon.Id, color: "#000000", picture: "arge" }
         : { iconId: null, color: null, picture: null };
     });
-    const look = this.form.look().value;
     // The user may have been quicker.
-    if (first && !look().iconId) look.set(first);
+    if (first && !this.form.look().value().iconId) this.fillIn(this.form, { look: first });
   }
 
   /** A type looks like the one that it belongs to, until an icon is chosen for it. */
