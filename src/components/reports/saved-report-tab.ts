@@ -13,6 +13,7 @@ import type { Merging } from "~/models/edit";
 import { chosenPeriod, currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { isSameChoice } from "~/models/same";
 import { patiently, written } from "~/providers/rest/written";
+import type { Sending } from "~/providers/session/sending";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 import { mayTake, type SavedFor } from "./report-save-buttons.component";
@@ -81,6 +82,10 @@ export abstract class SavedReportTab<
     this.form = this.#form.tree;
   }
 
+  get sending(): Sending {
+    return this.#form.sending;
+  }
+
   /** Puts something among the choices that is no change of the user's. */
   fillIn(part: Partial<Choices>): void {
     this.#form.fillIn(part);
@@ -113,7 +118,7 @@ export abstract class SavedReportTab<
       this.saving.set(whom);
       if (this.#sending) await patiently(this.#sending);
       let isAwaited = true;
-      const sending = this.#send(whom, () => isAwaited);
+      const sending = this.sending.run((goesOut) => this.#send(whom, () => isAwaited, goesOut));
       this.#sending = sending.catch(() => undefined);
       isStored = !!(await patiently(sending));
       isAwaited = false;
@@ -122,7 +127,7 @@ export abstract class SavedReportTab<
     return isStored;
   }
 
-  async #send(whom: SavedFor, isAwaited: () => boolean): Promise<boolean> {
+  async #send(whom: SavedFor, isAwaited: () => boolean, goesOut: () => void): Promise<boolean> {
     const { choicesOf, ownerOf, read, write } = this.keeping;
     const ownId = Number(await this.#session.getUserId());
     const UserId = whom === "company" ? null : ownerOf(this.report(), ownId);
@@ -137,6 +142,7 @@ export abstract class SavedReportTab<
     };
     if (Id && !(await this.#form.catchUp(stored, isAwaited))) return false;
     const choices = this.choices();
+    goesOut();
     return written(write(this.report(), choices), (report) => this.#store(report, choices));
   }
 

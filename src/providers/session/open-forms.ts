@@ -8,6 +8,16 @@ export interface OpenForm {
   sending?: Pick<Sending, "hasGoneOut">;
 }
 
+/** Several forms of a page as one. */
+export function together(forms: () => readonly OpenForm[]): OpenForm {
+  const edited = () => forms().filter(({ isEdited }) => isEdited());
+  const haveGoneOut = () => Promise.all(edited().map(({ sending }) => sending?.hasGoneOut()));
+  return {
+    isEdited: () => edited().length > 0,
+    sending: { hasGoneOut: async () => (await haveGoneOut()).every(Boolean) },
+  };
+}
+
 /** The forms that are being edited in this window. What is typed there must outlive a session that runs out. */
 @Service()
 export class OpenForms {

@@ -17,6 +17,14 @@ export class Sending {
     }
   }
 
+  /** The same for a write that goes out at once. */
+  atOnce<Result>(send: () => Promise<Result>): Promise<Result> {
+    return this.run((goesOut) => {
+      goesOut();
+      return send();
+    });
+  }
+
   /** Whether a write has gone out, as soon as that is known; false where nothing is being sent. */
   hasGoneOut(): Promise<boolean> {
     return this.#goesOut ?? Promise.resolve(false);

@@ -1,8 +1,8 @@
 import { Component, inject, input, signal } from "@angular/core";
-import { form, FormField, FormRoot, readonly, type SchemaPath } from "@angular/forms/signals";
+import { FormField, FormRoot } from "@angular/forms/signals";
 import { MatIcon } from "@angular/material/icon";
 
-import { isEdited } from "~/components/fields/form-widget/is-edited";
+import { EditedForm } from "~/components/fields/edited-form";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
 import { notBlank } from "~/components/fields/zep-text-field/not-blank";
@@ -61,27 +61,31 @@ export class ContactFormComponent {
 
   protected readonly texts = inject(Texts);
   readonly #users = inject(UserService);
-  readonly #mail = signal(empty);
-  protected readonly form = form(
-    this.#mail,
-    (path) => {
-      readonly(path as SchemaPath<typeof empty>, ({ state }) => state.submitting());
-      notBlank(path.Title);
-      notBlank(path.Body);
+  readonly #edited = new EditedForm(
+    signal(empty),
+    {},
+    {
+      rules: (path) => {
+        notBlank(path.Title);
+        notBlank(path.Body);
+      },
+      options: { name: "contact", submission: { action: () => this.sendMail() } },
     },
-    { name: "contact", submission: { action: () => this.sendMail() } },
   );
+  protected readonly form = this.#edited.tree;
 
   constructor() {
-    inject(OpenForms).add(() => isEdited(this.form()));
+    inject(OpenForms).add(this.#edited);
   }
 
   async sendMail(): Promise<void> {
-    const entries = this.#mail();
-    const sent = written(this.#users.sendContactMail({ ...entries, EMail: this.address() }), () => {
+    const { fields, sending } = this.#edited;
+    const entries = fields();
+    const write = sending.atOnce(() => this.#users.sendContactMail({ ...entries, EMail: this.address() }));
+    const sent = written(write, () => {
       // Who has waited too long may be writing another one.
-      if (this.#mail() !== entries) return;
-      this.#mail.set(empty);
+      if (fields() !== entries) return;
+      fields.set(empty);
       this.form().reset();
     });
     await patiently(sent);

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from "@angular/core";
-import { form, FormRoot } from "@angular/forms/signals";
+import { FormRoot } from "@angular/forms/signals";
 
-import { isEdited } from "~/components/fields/form-widget/is-edited";
+import { EditedForm } from "~/components/fields/edited-form";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { newPasswordWithoutBlanks } from "~/components/sign-in/new-password";
 import { NewPasswordComponent } from "~/components/sign-in/new-password.component";
@@ -56,20 +56,25 @@ export class PasswordChangePage {
   protected readonly texts = inject(Texts);
   protected readonly session = inject(TokenStorage);
   readonly #users = inject(UserService);
-  readonly #entries = signal({ password: "", confirm: "" });
-  protected readonly resetPasswordForm = form(this.#entries, newPasswordWithoutBlanks, {
-    name: "password",
-    submission: { action: () => this.changePassword() },
-  });
+  readonly #edited = new EditedForm(
+    signal({ password: "", confirm: "" }),
+    {},
+    {
+      rules: newPasswordWithoutBlanks,
+      options: { name: "password", submission: { action: () => this.changePassword() } },
+    },
+  );
+  protected readonly resetPasswordForm = this.#edited.tree;
 
   constructor() {
-    inject(OpenForms).add(() => isEdited(this.resetPasswordForm()));
+    inject(OpenForms).add(this.#edited);
   }
 
   async changePassword(): Promise<void> {
     const Id = Number(await this.session.getUserId());
-    const { password: Password } = this.#entries();
+    const entries = this.#edited.fields();
+    const write = this.#edited.sending.atOnce(() => this.#users.changePassword({ Id, Password: entries.password }));
     // Once it is stored, nothing is left to be lost with the session.
-    await patiently(written(this.#users.changePassword({ Id, Password }), () => this.resetPasswordForm().reset()));
+    await patiently(written(write, () => this.#edited.fillIn(entries)));
   }
 }

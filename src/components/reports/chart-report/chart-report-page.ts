@@ -26,7 +26,7 @@ import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { removed } from "~/providers/rest/written";
-import { OpenForms } from "~/providers/session/open-forms";
+import { OpenForms, together } from "~/providers/session/open-forms";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { type ChartChoices, mergedChoices, type NewChart, noChoices, type SavedChart } from "./chart-choices";
 import { ChartTab, type ShownChart } from "./chart-tab";
@@ -118,7 +118,9 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       const tab = this.tabs.open();
       untracked(() => this.show(tab));
     });
-    inject(OpenForms).add(() => this.tabs.all().some((tab) => tab.hasToLose()));
+    inject(OpenForms).add(
+      together(() => this.tabs.all().map(({ hasToLose, sending }) => ({ isEdited: hasToLose, sending }))),
+    );
   }
 
   ngOnInit(): void {

@@ -26,7 +26,7 @@ import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Reading } from "~/providers/rest/reading";
 import { removed, written } from "~/providers/rest/written";
-import { OpenForms } from "~/providers/session/open-forms";
+import { OpenForms, together } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 import { choicesOf, type GeneralChoices, GeneralTab, mergedChoices } from "./general-tab";
 import { TickListComponent, type TickSource } from "./tick-list.component";
@@ -106,7 +106,9 @@ export class GeneralReportPage extends BaseComponent {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => this.tabs.all().some((tab) => tab.isChanged()));
+    inject(OpenForms).add(
+      together(() => this.tabs.all().map(({ isChanged, sending }) => ({ isEdited: isChanged, sending }))),
+    );
     effect(() => {
       const tab = this.tabs.open();
       untracked(() => tab?.moveOn());

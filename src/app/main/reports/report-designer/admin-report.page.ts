@@ -247,8 +247,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   async #send(entries: ReportEntries, today: Partial<Report>, isAwaited: () => boolean): Promise<void> {
     this.#sent = entries;
     const sent = this.layout.areas();
-    const added = await this.#saving.run(async (goesOut) => {
-      goesOut();
+    const added = await this.#saving.atOnce(async () => {
       if (!today.Id) return this.#add(entries);
       await this.#update(today.Id, today, entries);
       return undefined;
