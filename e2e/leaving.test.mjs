@@ -35,9 +35,9 @@ for (const [device, size] of Object.entries({ desk: undefined, phone }))
     const asked = [];
     page.on("dialog", (dialog) => asked.push(dialog.type()) && void dialog.dismiss());
 
-    await page.evaluate(() => history.back());
+    await page.evaluate(() => window.history.back());
     await question.waitFor();
-    await page.evaluate(() => history.back());
+    await page.evaluate(() => window.history.back());
     await page.waitForURL("**/devices");
     assert.equal(await question.count(), 1);
     await answer("Hayır");
@@ -48,7 +48,7 @@ for (const [device, size] of Object.entries({ desk: undefined, phone }))
       .first()
       .evaluate((link) => link.click());
     await answer("Hayır");
-    await page.evaluate(() => location.reload());
+    await page.evaluate(() => window.location.reload());
     await page.waitForFunction(() => document.title);
     assert.deepEqual([asked, await name.inputValue()], [["beforeunload"], "Typed"]);
 

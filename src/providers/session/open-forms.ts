@@ -11,7 +11,7 @@ export interface OpenForm {
 /** Several forms of a page as one. */
 export function together(forms: () => readonly OpenForm[]): OpenForm {
   const edited = () => forms().filter(({ isEdited }) => isEdited());
-  const haveGoneOut = () => Promise.all(edited().map(({ sending }) => sending?.hasGoneOut()));
+  const haveGoneOut = () => Promise.all(edited().map(async ({ sending }) => sending?.hasGoneOut()));
   return {
     isEdited: () => edited().length > 0,
     sending: { hasGoneOut: async () => (await haveGoneOut()).every(Boolean) },
