@@ -34,7 +34,7 @@ import { TokenStorage } from "~/providers/session/token-storage.service";
 import { productDraft, productFields, productRules } from "./product-fields";
 import { ProductFieldsComponent } from "./product-fields.component";
 import { ProductUnitsComponent } from "./product-units.component";
-import { featureValues, noTraits, traitLists, type Traits, TraitsOfTypes } from "./traits";
+import { featureValues, noTraits, traitLists, type Traits, TraitsOfTypes, unlisted } from "./traits";
 import { ProductTraitsComponent } from "./traits.component";
 import { TypeChoice } from "./type-choice";
 
@@ -117,15 +117,13 @@ export class ProductDetailPage extends BaseDetailPageComponent<KnownProduct> {
     },
     body: ({ units, ...fields }, stored) => {
       const ProductId = stored?.Id;
-      const listed = new Set(fields.traits.features.map(({ id }) => id));
-      // What was chosen for a feature that the type has no more stays with the type.
-      const others = (stored?.ProductToFeatureValue ?? []).flatMap(({ FeatureValue: value }) =>
-        value && !listed.has(value.FeatureId) && fields.ProductType?.Id === stored?.ProductTypeId ? value : [],
-      );
+      const draft = productDraft(fields);
+      const others = fields.ProductType?.Id === stored?.ProductTypeId ? unlisted(fields.traits, stored) : undefined;
       return {
         ...this.#alsoSent(fields.traits),
-        ...productDraft(fields),
-        ProductToFeatureValue: [...others, ...featureValues(fields.traits)].map(({ Id }) => ({
+        ...draft,
+        ProductToAttributeValue: [...(others?.attributes ?? []), ...draft.ProductToAttributeValue],
+        ProductToFeatureValue: [...(others?.features ?? []), ...featureValues(fields.traits)].map(({ Id }) => ({
           ProductId,
           FeatureValueId: Id,
         })),

@@ -36,6 +36,9 @@ describe("products", () => {
     await vi.waitFor(() => expect(document.querySelector("product-type-select-dialog")).toBeNull());
   };
 
+  const nameOfType = (id: unknown) =>
+    String(back.table("ProductTypeNameTranslation").where("ProductTypeId", id as number)[0]?.["Value"]);
+
   it("belong to one unit of each type from the start", async () => {
     window = await openPage("/products", [productView, productAdd]);
     await press(".add");
@@ -95,6 +98,31 @@ describe("products", () => {
     await page.press("LCOD_LBL_SAVE");
     expect(back.table("Product").find(1)).toMatchObject({ DeviceId: Id });
     expect(await imsi()).toBe("-");
+  });
+
+  it("keep what is written down of them through a wrong type, and what their type asks for no more", async () => {
+    const product = back.own("Product").find(({ ProductTypeId }) => nameOfType(ProductTypeId).startsWith("Jeneratör"))!;
+    const rowsOf = (list: string) => back.table(list).where("ProductId", product["Id"]);
+    rowsOf("ProductToAttributeValue").find(({ Value }) => !Value)!["Value"] = "375";
+    back.table("ProductToAttributeValue").insert({ ProductId: product["Id"], AttributeId: 20, Value: "Older" });
+    const stored = () =>
+      new Set([
+        // A day may be written in another way.
+        ...rowsOf("ProductToAttributeValue").map((row) => `${row["AttributeId"]}: ${String(row["Value"]).slice(0, 4)}`),
+        ...rowsOf("ProductToFeatureValue").map(({ FeatureValueId }) => FeatureValueId),
+      ]);
+    const before = stored();
+    expect(before.size).toBe(5);
+
+    window = await openPage(`/products/${String(product["Id"])}`, [productView, productEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await vi.waitFor(() => page.press("LCOD_LBL_EDIT"));
+    await chooseType("Karayolu Araçları", "Binek Araç");
+    await chooseType("Hafriyat Makineleri", "Dozer");
+    await chooseType("Saha Ekipmanları", "Jeneratör");
+    await page.press("LCOD_LBL_SAVE");
+    await vi.waitFor(async () => expect(await page.getButtons()).toContain("LCOD_LBL_EDIT"));
+    expect(stored()).toEqual(before);
   });
 
   it("keep what is being typed while they get another unit", async () => {

@@ -30,8 +30,12 @@ export interface FeatureEntry {
 
 /** All that a type wants to know of its products, with what is known of one. */
 export interface Traits {
+  /** None while it isn't known yet what the type wants. */
+  typeId?: number;
   attributes: AttributeEntry[];
   features: FeatureEntry[];
+  /** What stood there with the type that was chosen before. */
+  former?: () => Traits;
 }
 
 /** A type says what is wanted, so nobody else puts an entry there or takes it away. */
@@ -61,6 +65,7 @@ export class TraitsOfTypes {
       this.#types.getProductTypesFeatures(typeId, query(this.#featureNames)),
     ]);
     return {
+      typeId,
       attributes: attributes.dataList.map(({ Id, AttributeFormat, AttributeTranslation }) => ({
         id: Id,
         name: this.#texts.name(AttributeTranslation),
@@ -87,7 +92,8 @@ export class TraitsOfTypes {
       features.map(({ id }) => this.#types.getProductTypesFeatureValues(typeId, query, id)),
     );
     return {
-      attributes: attributes.map((entry) => known.attributes.find(({ id }) => id === entry.id) ?? entry),
+      typeId,
+      attributes: withWritten(attributes, known),
       features: features.map((entry, place) => {
         const values = allowed[place].dataList;
         const former = pickedOf(known.features.find(({ id }) => id === entry.id)?.value);
@@ -98,11 +104,22 @@ export class TraitsOfTypes {
   }
 }
 
+/** With all that was said under each type so far, the last word first. */
+export function everSaid(traits: Traits): Traits[] {
+  return [traits, ...(traits.former ? everSaid(traits.former()) : [])];
+}
+
+/** With what was written down for the same attributes. */
+export function withWritten(attributes: readonly AttributeEntry[], known: Traits): AttributeEntry[] {
+  return attributes.map((entry) => known.attributes.find(({ id }) => id === entry.id) ?? entry);
+}
+
 /** What is stored of a product. A date that nobody can read stays as it is. */
-export function withKnown({ attributes, features }: Traits, product?: Known): Traits {
+export function withKnown({ typeId, attributes, features }: Traits, product?: Known): Traits {
   const written = new Map(product?.ProductToAttributeValue?.map(({ AttributeId, Value }) => [AttributeId, Value]));
   const chosen = product?.ProductToFeatureValue?.map(({ FeatureValue }) => FeatureValue) ?? [];
   return {
+    typeId,
     attributes: attributes.map((entry) => {
       const isDate = kindOf(entry.format) === "date";
       const text = written.get(entry.id) ?? (isDate ? null : "");
@@ -121,6 +138,19 @@ export function attributeRows({ attributes }: Traits) {
   return attributes
     .map(({ id, value: { date, text } }) => ({ AttributeId: id, Value: date ?? text }))
     .filter(({ Value }) => Value !== null);
+}
+
+/** What is stored for what a type has asked for before and doesn't any more. It stays as long as the type does. */
+export function unlisted({ attributes, features }: Traits, product?: Known) {
+  const listed = [attributes, features].map((entries) => new Set(entries.map(({ id }) => id)));
+  return {
+    attributes: (product?.ProductToAttributeValue ?? [])
+      .filter(({ AttributeId }) => !listed[0].has(AttributeId))
+      .map(({ AttributeId, Value }) => ({ AttributeId, Value })),
+    features: (product?.ProductToFeatureValue ?? []).flatMap(({ FeatureValue }) =>
+      FeatureValue && !listed[1].has(FeatureValue.FeatureId) ? FeatureValue : [],
+    ),
+  };
 }
 
 /** The values that were chosen. */

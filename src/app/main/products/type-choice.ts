@@ -2,7 +2,7 @@ import { computed, effect, inject, type WritableSignal } from "@angular/core";
 
 import type { ProductType } from "~/models/system/records";
 import { Reading } from "~/providers/rest/reading";
-import { noTraits, type Traits, TraitsOfTypes } from "./traits";
+import { everSaid, noTraits, type Traits, TraitsOfTypes, withWritten } from "./traits";
 
 /**
  * Follows the type that a form gives its product: asks what that wants to know, and puts it into the form. Until it is there
@@ -11,8 +11,6 @@ import { noTraits, type Traits, TraitsOfTypes } from "./traits";
 export class TypeChoice {
   readonly #types = inject(TraitsOfTypes);
   readonly #reading = new Reading<Traits>();
-  /** What the type before had. */
-  #known = noTraits;
   #again = (): Promise<void> => Promise.resolve();
   #chosen?: number;
 
@@ -28,15 +26,29 @@ export class TypeChoice {
     });
   }
 
-  /** `keeps` what the former type had and the new one has, too. */
+  /**
+   * `keeps` what the types before had and the new one has, too. One that was left comes back with all that stood there, as
+   * that may have been a mistake.
+   */
   async choose({ Id }: ProductType, traits: WritableSignal<Traits>, { keeps = true, order = "CustomOrder" } = {}) {
     this.#chosen = Id;
-    if (this.isSettled()) this.#known = keeps ? traits() : noTraits;
-    this.#again = async () => {
-      const read = await this.#reading.start(() => this.#types.readChosen(Id, this.#known, order));
-      if (read) traits.set(read);
+    const left = traits();
+    const said = everSaid(left);
+    const known = {
+      attributes: keeps ? said.flatMap(({ attributes }) => attributes) : [],
+      features: keeps ? said.flatMap(({ features }) => features) : [],
     };
-    traits.set(noTraits);
+    const stood = said.find(({ typeId }) => typeId === Id);
+    if (stood) {
+      this.drop();
+      return traits.set({ ...stood, attributes: withWritten(stood.attributes, known) });
+    }
+    const former = () => left;
+    this.#again = async () => {
+      const read = await this.#reading.start(() => this.#types.readChosen(Id, known, order));
+      if (read) traits.set({ ...read, former });
+    };
+    traits.set({ ...noTraits, former });
     await this.#again();
   }
 
