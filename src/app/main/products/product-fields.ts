@@ -46,6 +46,7 @@ export function productDraft({ ProductType: type, model, Device: choice, traits,
   const device = pickedOf(choice);
   return {
     ...fields,
+    SerialNo: fields.SerialNo.trim(),
     ProductTypeId: type?.Id ?? null,
     ProductModelId: model.ProductModel?.Id ?? null,
     DeviceId: device?.Id ?? null,

@@ -5,6 +5,7 @@ import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { ZEPDataTableActionColumnData } from "~/components/list/zep-data-table/columns";
 import { Questions } from "~/components/notices/questions/questions";
+import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import { stateTexts } from "~/models/state-texts";
@@ -52,12 +53,14 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
       icon: (config) => (isActive(config) ? "check" : "close"),
       iconColor: (config) => (isActive(config) ? "green" : "red"),
       tooltip: "LCOD_LBL_CHANGE_THE_STATUS",
+      authorizeAbility: Abilities.productTypeEdit,
       onClick: (config) => this.changeStatus(config),
     },
     {
       icon: "delete",
       iconColor: "red",
       tooltip: "LCOD_LBL_DELETE",
+      authorizeAbility: Abilities.productTypeEdit,
       whyOff: ifActive("LCOD_LBL_TURN_ACTIVE_TO_DELETE"),
       onClick: (config) => this.removeGeneratedConfig(config),
     },

@@ -313,6 +313,14 @@ describe("product types", () => {
     await (await find(QuestionHarness)).answer(true);
     await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(1));
   });
+
+  it("let nobody change or delete those files who may only look at them", async () => {
+    await open(`/${idOf("Çekici")}?tab=configHistory`, [productTypeView]);
+    const rows = await (await find(ZepListPageHarness)).getTable();
+    expect(await rows.getActions("LCOD_LBL_EXPORT_PCFG")).not.toHaveLength(0);
+    for (const name of ["LCOD_LBL_CHANGE_THE_STATUS", "LCOD_LBL_DELETE"])
+      expect(await rows.getActions(name)).toHaveLength(0);
+  });
 });
 
 it.each([

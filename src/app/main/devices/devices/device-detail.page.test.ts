@@ -35,7 +35,7 @@ describe("the SIM card of a telematics unit", () => {
   it("stays in the unit when the user leaves it alone", async () => {
     const { id, page } = await edit();
     const card = cardOf(id);
-    await (await page.getField("LCOD_LBL_SERIAL_CODE")).setValue("900");
+    await (await page.getField("LCOD_LBL_SERIAL_CODE")).setValue(" 900 ");
     await page.press("LCOD_LBL_SAVE");
     expect([devices().find(id)!["SerialCode"], cardOf(id)]).toEqual(["900", card]);
   });

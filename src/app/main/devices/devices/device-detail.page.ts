@@ -72,7 +72,7 @@ export class DeviceDetailPage extends BaseDetailPageComponent<Device> {
       picked(path.Simcard);
     },
     // An emptied field takes the card out of the unit.
-    body: ({ SerialCode, Simcard }) => ({ SerialCode, SimcardId: pickedOf(Simcard)?.Id ?? null }),
+    body: ({ SerialCode, Simcard }) => ({ SerialCode: SerialCode.trim(), SimcardId: pickedOf(Simcard)?.Id ?? null }),
     add: (device) => this.service.addDevice(device),
     update: (device, id) => this.service.updateDevice({ ...device, Id: id }),
   });

@@ -37,7 +37,7 @@ export class SimcardDetailPage extends BaseDetailPageComponent<Simcard> {
     draft: (card) => ({ TelNo: card?.TelNo ?? "", Imsi: card ? card.Imsi : "" }),
     rules: (path) => required(path.TelNo),
     check: ({ TelNo }) => phoneProblem(TelNo),
-    body: ({ TelNo, Imsi }) => ({ TelNo: plainPhone(TelNo), Imsi }),
+    body: ({ TelNo, Imsi }) => ({ TelNo: plainPhone(TelNo), Imsi: Imsi?.trim() ?? null }),
     add: (card) => this.service.addSimcard(card),
     update: (card, id) => this.service.updateSimcard(card, id),
   });

@@ -86,7 +86,11 @@ export class UserOperatorDetailPage extends BaseDetailPageComponent<UserOperator
       notBlank(path.Surname);
       notBlank(path.IdentityNumber);
     },
-    body: ({ Unit: unit, ...fields }) => ({ ...fields, UnitId: pickedOf(unit)!.Id }),
+    body: ({ Unit: unit, IdentityNumber, ...fields }) => ({
+      ...fields,
+      IdentityNumber: IdentityNumber.trim(),
+      UnitId: pickedOf(unit)!.Id,
+    }),
     add: (operator) => this.service.addUserOperator(operator),
     update: (operator, id) => this.service.updateUserOperator({ ...operator, Id: id }, id),
   });

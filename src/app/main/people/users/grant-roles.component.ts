@@ -3,6 +3,7 @@ import { disabled, FormField, required } from "@angular/forms/signals";
 
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
 import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
+import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
@@ -60,6 +61,7 @@ export class GrantRolesComponent extends BaseDetailPageComponent<Grants> {
     rules: (path) => {
       required(path.Unit);
       picked(path.Unit);
+      notEmpty(path.Roles);
       disabled(path.Roles, ({ valueOf }) => !pickedOf(valueOf(path.Unit)));
     },
     body: ({ Unit: unit, Roles }) => ({ Unit: pickedOf(unit)!, Roles }),

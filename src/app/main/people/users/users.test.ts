@@ -93,6 +93,7 @@ describe("users", () => {
         true,
       ]);
       await (await picker("LCOD_LBL_UNIT")).pick("Ankara Şubesi");
+      expect(await editor.isDisabled("LCOD_LBL_ADD")).toBe(true);
       await (await chips("LCOD_LBL_ROLES")).pick("Filo Yöneticisi");
       // Another unit may not be allowed to grant that.
       await (await picker("LCOD_LBL_UNIT")).pick("Seyitömer Ocağı");
