@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from "node:fs";
+import { appendFileSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import http from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -151,19 +151,41 @@ describe("the server", () => {
     }
   });
 
-  it("keeps writes in a file over a restart", () => {
-    const folder = mkdtempSync(join(tmpdir(), "sandbox-"));
-    const start = (): Database => {
+  describe("with a file that keeps its writes", () => {
+    let folder: string;
+    const start = (file = "writes"): Database => {
       const fresh = new Database();
       fresh.create("system", "Simcard", { TelNo: "sample" });
-      fresh.keepIn(join(folder, "writes"));
+      fresh.keepIn(join(folder, file));
       return fresh;
     };
-    const first = start().table("system", "Simcard");
-    first.insert({ TelNo: "new" });
-    first.update(first.find(1)!, { TelNo: "changed" });
-    expect(start().source("system", "Simcard").all()).toEqual(first.all());
-    rmSync(folder, { recursive: true });
+    beforeEach(() => (folder = mkdtempSync(join(tmpdir(), "sandbox-"))));
+    afterEach(() => rmSync(folder, { recursive: true }));
+
+    it("has them after a restart, but for one that was torn off", () => {
+      const first = start().table("system", "Simcard");
+      first.insert({ TelNo: "new" });
+      first.update(first.find(1)!, { TelNo: "changed" });
+      const file = join(folder, "writes");
+      const written = readFileSync(file, "utf8");
+      appendFileSync(file, '["system","Simcard","put",{"TelNo":"İ');
+      expect(start().source("system", "Simcard").all()).toEqual(first.all());
+      expect(readFileSync(file, "utf8")).toBe(written);
+    });
+
+    it.each(["one line", "a letter\nwith two lines", '{"name":"zep"}\n', '["system","Simcard"]\n["'])(
+      "refuses and leaves alone one that holds %j",
+      (text) => {
+        const file = join(folder, "writes");
+        writeFileSync(file, text);
+        expect(() => start()).toThrow(file);
+        expect(readFileSync(file, "utf8")).toBe(text);
+      },
+    );
+
+    it("refuses one in a folder that doesn't exist", () => {
+      expect(() => start("gone/writes")).toThrow(join(folder, "gone/writes"));
+    });
   });
 
   it("has a handler for every operation of the schema", () => {

@@ -1,5 +1,6 @@
-import { appendFileSync, existsSync, readFileSync, writeFileSync } from "node:fs";
+import { appendFileSync } from "node:fs";
 
+import { openJournal } from "./journal.ts";
 import { type Bounds, type Cell, COMPANY, type Draft, type Row, type Source } from "./rows.ts";
 import { type ServiceName, services } from "./schema.ts";
 import { ComputedTable, Table } from "./table.ts";
@@ -98,11 +99,7 @@ export class Database {
 
   /** Keeps every later write in a file and first repeats those that it holds. */
   keepIn(file: string): void {
-    const lines = existsSync(file) ? readFileSync(file, "utf8").split("\n") : [];
-    // What stands behind the last line break was torn off when the program was stopped while it wrote.
-    if (lines.pop()) writeFileSync(file, lines.map((line) => line + "\n").join(""));
-    for (const line of lines) {
-      const [service, type, kind, row] = JSON.parse(line) as [ServiceName, string, "put" | "drop", Row];
+    for (const [service, type, kind, row] of openJournal(file)) {
       const table = this.table(service, type);
       const stored = table.find(table.type.key.map((name) => row[name]));
       if (kind === "put" && stored) table.update(stored, row);
