@@ -1,8 +1,8 @@
 import {
   afterNextRender,
   computed,
+  EnvironmentInjector,
   inject,
-  Injector,
   linkedSignal,
   type Signal,
   signal,
@@ -55,7 +55,7 @@ export class EditedForm<Fields extends object> {
   /** Whoever sends the form does it by this, which tells whether leaving its page loses something. */
   readonly sending = new Sending();
   readonly #today = inject(Today);
-  readonly #injector = inject(Injector);
+  readonly #injector = inject(EnvironmentInjector);
   readonly #texts = inject(Texts);
   readonly #edit: WritableSignal<Edit<Fields>>;
   readonly #isJudging = signal(false);

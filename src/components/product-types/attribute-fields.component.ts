@@ -21,8 +21,8 @@ export function attributeFields(attribute?: Attribute): AttributeFields {
   };
 }
 
-export function attributeRules(path: SchemaPathTree<AttributeFields>): void {
-  named(path.AttributeTranslation);
+export function attributeRules(path: SchemaPathTree<AttributeFields>, isStored: boolean): void {
+  named(path.AttributeTranslation, isStored);
   required(path.AttributeFormat);
   picked(path.AttributeFormat);
 }

@@ -32,7 +32,7 @@ export class AttributeEditorComponent extends BaseDetailPageComponent<Attribute>
   readonly form = this.createForm({
     draft: attributeFields,
     lists: { AttributeTranslation: inLanguages },
-    rules: attributeRules,
+    rules: (path) => attributeRules(path, !this.isNew),
     body: (fields, attribute = new Attribute()) => ({
       ...attribute,
       ...attributeDraft(fields),

@@ -76,7 +76,7 @@ export class ParameterDetailPage extends BaseDetailPageComponent<Parameter> {
   readonly form = this.createForm({
     draft: (parameter) => ({ ...parameterFields(parameter), StatusId: parameter?.StatusId ?? 1 }),
     lists: { ParameterTranslation: inLanguages },
-    rules: parameterRules,
+    rules: (path) => parameterRules(path, !this.isNew),
     body: ({ StatusId, ...fields }) => ({ ...parameterDraft(fields), ...(!this.isNew && { StatusId }) }),
     add: (parameter) => this.service.addParameter(parameter),
     update: (parameter, id) => this.service.updateParameter(parameter, id),

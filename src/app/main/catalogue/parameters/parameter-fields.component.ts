@@ -28,8 +28,8 @@ export function parameterFields(parameter?: Parameter): ParameterFields {
   };
 }
 
-export function parameterRules(path: SchemaPathTree<ParameterFields>): void {
-  named(path.ParameterTranslation);
+export function parameterRules(path: SchemaPathTree<ParameterFields>, isStored = false): void {
+  named(path.ParameterTranslation, isStored);
   required(path.CustomOrder);
 }
 

@@ -104,7 +104,7 @@ export class TypeAttributeEditorComponent extends BaseDetailPageComponent<Attrib
     }),
     lists: { AttributeTranslation: inLanguages, Existing: { about: "AttributeId" } },
     rules: (path) => {
-      attributeRules(path);
+      attributeRules(path, !this.isNew);
       notEmpty(path.Existing);
       hidden(path.Existing, () => !this.isPicking());
       hidden(path.AttributeTranslation, () => this.isPicking());
