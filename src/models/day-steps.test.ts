@@ -1,31 +1,37 @@
-import { format } from "date-fns";
+import { addHours, format } from "date-fns";
 
 import { onTheirDays } from "./day-steps";
 import { isoLocalSeconds } from "./iso-local";
 
-const HOUR = 3_600_000;
-
 describe("Steps of a chart", () => {
   afterEach(() => vi.unstubAllEnvs());
 
+  const shown = (start: string, end: string, hours: readonly number[]) => {
+    const [from, to] = [start, end].map((time) => new Date(time));
+    const Data = hours.map((hour) => [addHours(from, hour).getTime(), hour]);
+    const period = { MinDate: isoLocalSeconds(from), MaxDate: isoLocalSeconds(to) };
+    const [row] = onTheirDays([{ Id: 1, Name: "EX-1", Data }], period);
+    return row.Data.map(([time, hour]) => `${format(time, "dd HH")} ${hour / 24}`).join(", ");
+  };
+
   it.each([
-    ["Europe/Madrid", "2026-10-23T00:00", [24, 48, 72, 96], "24 25 26 27"],
-    ["America/New_York", "2026-10-31T00:00", [24, 48, 72], "01 02 03"],
-    ["America/New_York", "2026-03-07T00:00", [0, 24, 48, 72], "07 08 09 10"],
-    ["Europe/Madrid, without the days before the change", "2026-10-23T00:00", [96], "27"],
-    ["Europe/Istanbul, from an evening on", "2026-10-23T18:00", [0, 24], "24 25"],
-  ])("of a day begin with the one that most of them covers: %s", (zone, start, hours, days) => {
-    vi.stubEnv("TZ", zone.split(",")[0]);
-    const from = new Date(start);
-    const Data = hours.map((hour) => [from.getTime() + hour * HOUR, hour]);
-    const [row] = onTheirDays([{ Id: 1, Name: "EX-1", Data }], isoLocalSeconds(from));
-    expect(row.Data.map(([time]) => format(time, "dd HH:mm")).join(" ")).toBe(days.replaceAll(/\d+/g, "$& 00:00"));
-    expect(row.Data.map(([, value]) => value)).toEqual(hours);
+    ["Europe/Madrid", "2026-10-24T00:00", "2026-10-26T23:59", [0, 24, 48, 72], "24 00 0, 25 00 1, 26 00 2"],
+    ["America/New_York", "2026-10-31T00:00", "2026-11-03T00:30", [24, 48, 72], "01 00 1, 02 00 2, 03 00 3"],
+    ["America/New_York", "2026-03-07T00:00", "2026-03-09T23:59", [0, 24, 48], "07 00 0, 08 00 1, 09 00 2"],
+    // Days that were written down in Turkey.
+    ["Europe/Madrid", "2026-12-01T22:00", "2026-12-03T21:59", [0, 24], "02 00 0, 03 00 1"],
+    ["Europe/Madrid", "2026-10-20T00:00", "2026-10-28T23:59", [168], "27 00 7"],
+  ])("of a day begin with the one that most of them covers: %s from %s", (zone, start, end, hours, days) => {
+    vi.stubEnv("TZ", zone);
+    expect(shown(start, end, hours)).toBe(days);
   });
 
-  it.each([[[0, 3, 24]], [[0]], [[]]])("of other lengths stay: %j", (hours) => {
-    const start = new Date(2026, 9, 23, 18);
-    const rows = [{ Id: 1, Name: "EX-1", Data: hours.map((hour) => [start.getTime() + hour * HOUR, 5]) }];
-    expect(onTheirDays(rows, isoLocalSeconds(start))).toBe(rows);
+  it("of other lengths stay", () => {
+    vi.stubEnv("TZ", "Europe/Madrid");
+    expect(shown("2026-10-24T18:00", "2026-10-27T18:00", [0, 3, 24, 48])).toBe(
+      "24 18 0, 24 21 0.125, 25 17 1, 26 17 2",
+    );
+    expect(shown("2026-10-24T18:00", "2026-10-24T19:00", [0])).toBe("24 18 0");
+    expect(shown("2026-10-24T18:00", "2026-10-24T19:00", [])).toBe("");
   });
 });

@@ -83,7 +83,7 @@ export abstract class ChartReportService<T extends { Id: number }> extends Abstr
     choices: Choices & { forAxisChart: boolean },
   ): Promise<ReportSeries[]> {
     const rows = await this.results<ReportSeries>(operation, request, choices);
-    return choices.forAxisChart ? onTheirDays(rows, request.MinDate) : rows;
+    return choices.forAxisChart ? onTheirDays(rows, request) : rows;
   }
 
   protected results<R>(operation: string, request: ReportRequestViewModel, choices: Choices): Promise<R[]> {
