@@ -1,6 +1,6 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
-import { subMinutes } from "date-fns";
+import { addMinutes, subMinutes } from "date-fns";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { dateText } from "~/components/fields/zep-date-field/date-text";
@@ -57,6 +57,22 @@ describe("maintenance", () => {
   const dateField = () => find(ZepDateFieldHarness.with({ label: /LCOD_LBL_MAIN_DATE/ }));
   const datesOf = ({ MaintenanceDateTime }: Row) => ({ MaintenanceDateTime });
   const numberField = (label: string) => find(ZepNumberFieldHarness.with({ label }));
+  /** Saves nothing while the date or the hours are wrong. */
+  const isRefused = async (
+    dialog: { isDisabled(button: string): Promise<boolean> },
+    hours: ZepNumberFieldHarness,
+  ): Promise<void> => {
+    const [date, known] = [await dateField(), await hours.getValue()];
+    const set = async (time: Date, worked: string) => {
+      await date.setValue(dateText(time, true));
+      await hours.setValue(worked);
+      return dialog.isDisabled("LCOD_LBL_SAVE");
+    };
+    expect(await set(new Date(), known)).toBe(false);
+    expect(await set(new Date(), "-1")).toBe(true);
+    expect(await set(addMinutes(new Date(), 2), known)).toBe(true);
+    expect(await date.getErrors()).toEqual([expect.stringContaining("En geç tarih")]);
+  };
 
   describe("by its kinds", () => {
     it("begins with the one that was done last, and keeps its order but no search for another", async () => {
@@ -151,6 +167,14 @@ describe("maintenance", () => {
       expect(current()["MaintenanceWorkingHour"]).toBe(12);
     });
 
+    it("can't have been done later than now, nor after less than no hours", async () => {
+      const { product } = newestOf("1000 Saat Bakımı");
+      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
+      await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
+      await isRefused(dialog, hours);
+    });
+
     it("can't be stored before the product's hours are known", async () => {
       const { product } = newestOf("1000 Saat Bakımı");
       const links = vi.spyOn(ProductTypeService.prototype, "getProductTypesMaintenances");
@@ -231,6 +255,13 @@ describe("maintenance", () => {
         expect(kind.rows().at(index)!["MaintenanceWorkingHour"]).toBe(hours);
         expect(kind.current()["MaintenanceWorkingHour"] === hours).toBe(index === -1);
       }
+    });
+
+    it("can't be moved beyond today, nor below 0 hours", async () => {
+      const edit = await open(newestOf("250 Saat Bakımı"));
+      const dialog = await edit(-1);
+      await dialog.edit();
+      await isRefused(dialog, await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR"));
     });
 
     it("changes the product's state only while it is the newest, or was", async () => {
