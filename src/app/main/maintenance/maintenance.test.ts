@@ -26,7 +26,7 @@ import type { Row } from "../../../../sandbox/store.ts";
 
 const { maintenanceView, maintenanceListView, maintenanceListAdd, maintenanceListEdit, maintenanceListDelete } =
   Abilities;
-const { maintenanceAdd, maintenanceEdit } = Abilities;
+const { maintenanceAdd, maintenanceEdit, productView, menuMaintenanceView } = Abilities;
 const all = [maintenanceView, maintenanceListView, maintenanceListAdd, maintenanceListEdit, maintenanceListDelete];
 
 describe("maintenance", () => {
@@ -219,6 +219,16 @@ describe("maintenance", () => {
     });
 
     const typeOf = (name: string) => back.table("ProductTypeNameTranslation").where("Value", name)[0]["ProductTypeId"];
+  });
+
+  it("that a machine hasn't had yet leaves its hours in sight", async () => {
+    const machine = back.own("Product").find(({ $kind }) => $kind === "excavator")!;
+    const states = back.table("MaintenanceList");
+    for (const state of states.where("ProductId", machine["Id"])) states.remove(state);
+    window = await openPage(`/products/${machine["Id"]}?tab=maintenances`, [...all, productView, menuMaintenanceView]);
+    const hours = () => document.querySelector("app-maintenance-color-table p")?.textContent;
+    await vi.waitFor(() => expect(hours()).toMatch(/^LCOD_LBL_DIFFERENT_WORKING_TIME: [\d.]+ LCOD_LBL_HOUR$/));
+    expect(page()).toContain("LCOD_LBL_NO_DATA_FOUND!");
   });
 
   describe("in a product's history", () => {
