@@ -53,7 +53,6 @@ export class MaintenanceDefinitionPage extends BaseListPageComponent<Maintenance
       [this.#texts.get("LCOD_LBL_MAINTENANCE_NUMBER"), links.map(({ LocalMaintenanceNo }) => LocalMaintenanceNo)],
       ...periods.map((period): Column => [this.#texts.get(periodLabels[period]), links.map((link) => link[period])]),
     ];
-    // A bare number would come before all other sheets.
-    return [/^\d+$/.test(name) ? `#${name}` : name, columns];
+    return [name, columns];
   }
 }

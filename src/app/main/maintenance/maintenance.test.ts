@@ -338,7 +338,7 @@ describe("maintenance", () => {
       const names = Object.keys(workbooks[0].Sheets);
       expect(names[0]).toBe("LCOD_LBL_INFO");
       expect(names).toEqual(
-        expect.arrayContaining(["Fren Bakımı", "Fren Bakımı (2)", "#2000", `#${String(nameless)}`]),
+        expect.arrayContaining(["Fren Bakımı", "Fren Bakımı (2)", "2000 ", `${String(nameless)} `]),
       );
       const brakes = workbooks[0].Sheets["Fren Bakımı"];
       expect([Object.keys(brakes).length, brakes["LCOD_LBL_KM_PERIOD"][0]]).toEqual([14, 80_000]);
