@@ -28,32 +28,28 @@ type Spot = Pick<Place<unknown>, "page" | "y">;
 export function placesOf<T>(areas: readonly (readonly Part<T>[])[], width: number): Place<T>[] {
   const scale = (PAGE.width - 2 * MARGIN) / width;
   const places: Place<T>[] = [];
-  const put = (line: readonly Part<T>[], from: Spot): Spot => {
-    const { page, y } = roomFor(line, from);
-    for (const { content, ...part } of line) {
-      // What is higher than a page shrinks.
-      const own = scale * Math.min(1, (BOTTOM - TOP) / (part.height * scale));
-      const x = MARGIN + part.x * scale;
-      places.push({ content, page, x, y, width: part.width * own, height: part.height * own });
-    }
-    return { page, y: Math.max(...places.slice(-line.length).map(({ y, height }) => y + height)) };
-  };
   const roomFor = (line: readonly Part<T>[], { page, y }: Spot): Spot => {
     const height = scale * Math.max(...line.map(({ height }) => height));
     return y > TOP && y + height > BOTTOM ? { page: page + 1, y: TOP } : { page, y };
   };
+  const put = (spot: Spot, line: readonly Part<T>[]): Spot => {
+    const { page, y } = roomFor(line, spot);
+    const placed = line.map(({ content, x, width, height }): Place<T> => {
+      // What is higher than a page shrinks.
+      const own = Math.min(scale, (BOTTOM - TOP) / height);
+      return { content, page, x: MARGIN + x * scale, y, width: width * own, height: height * own };
+    });
+    places.push(...placed);
+    return { page, y: y + Math.max(...placed.map(({ height }) => height)) };
+  };
 
   let next: Spot = { page: 0, y: TOP };
-  for (const line of linesOf(
-    areas.filter(({ length }) => length),
-    ([first]) => first.x,
-  )) {
+  const filled = areas.filter(({ length }) => length);
+  for (const line of linesOf(filled, ([{ x }]) => x)) {
     const columns = line.map((area) => linesOf(area, ({ x }) => x));
-    const start = roomFor(
-      columns.flatMap(([first]) => first),
-      next,
-    );
-    const ends = columns.map((lines) => lines.reduce((spot, line) => put(line, spot), start));
+    const tops = columns.flatMap(([first]) => first);
+    const start = roomFor(tops, next);
+    const ends = columns.map((lines) => lines.reduce(put, start));
     const end = ends.reduce((one, other) => (isBelow(one, other) ? one : other));
     next = { page: end.page, y: end.y + GAP };
   }
