@@ -32,12 +32,16 @@ export interface FormRules<Fields extends object> {
   options?: FormOptions<Fields>;
 }
 
-/** What is stored of what a form shows. */
-export interface StoredEntries<T, Fields extends object> {
+/** What is being changed. */
+export interface StoredRecord<T> {
   /** As it was read last. */
   record?: T;
   /** Reads it as others have left it by now. */
   read: () => Promise<T | null | undefined>;
+}
+
+/** What is stored of what a form shows. */
+export interface StoredEntries<T, Fields extends object> extends StoredRecord<T> {
   draft: (record: T) => Fields;
   /** Takes it in the place of the one that was read last. */
   show?: (today: T) => void;

@@ -1,6 +1,7 @@
 import { hidden, min, pattern, required, type SchemaPath, type SchemaPathTree, validate } from "@angular/forms/signals";
 
 import { picked, type Picked } from "~/components/fields/search/picked";
+import type { Merging } from "~/models/edit";
 import type { Parameter, ParameterDefinition } from "~/models/system/records";
 import type { Texts } from "~/providers/texts/texts";
 
@@ -69,29 +70,53 @@ export interface Choices {
   values?: number;
 }
 
-/** The fields that belong to one source alone, all of which it needs. */
-const ofSource: readonly (readonly [source: number, names: readonly (keyof DefinitionFields)[]])[] = [
-  [CAN_FRAME, ["CanRxCanIdValue", "CanPosition", "CanLength", "CanResolution", "CanOffset"]],
-  [
-    GENERATED,
-    ["GeneratedOperationId", "GeneratedOperationValue", "GeneratedInputParameterOne", "GeneratedInputParameterTwo"],
-  ],
-  [
-    PGN_REQUEST,
-    [
-      "PgnRxCanIdValue",
-      "PgnTxCanIdValue",
-      "PgnTxData",
-      "PgnTxDataLength",
-      "PgnDataPosition",
-      "PgnLength",
-      "PgnResolution",
-      "PgnOffset",
-      "PgnPeriod",
-    ],
-  ],
-  [PADAS, ["PadasSourceId", "PadasSourceValue"]],
-];
+/** The fields that belong to one source alone, all of which it needs, with the keys of their names. */
+const ofSource = {
+  [CAN_FRAME]: {
+    CanRxCanIdValue: "LCOD_LBL_CANRX_CAN_ID_VALUE",
+    CanPosition: "LCOD_LBL_CAN_POSITION",
+    CanLength: "LCOD_LBL_CAN_LENGTH",
+    CanResolution: "LCOD_LBL_CAN_RESOLUTION",
+    CanOffset: "LCOD_LBL_CAN_OFFSET",
+  },
+  [GENERATED]: {
+    GeneratedInputParameterOne: "LCOD_LBL_DB_ID1",
+    GeneratedInputParameterTwo: "LCOD_LBL_DB_ID2",
+    GeneratedOperationId: "LCOD_LBL_GENERATED_OPERATION",
+    GeneratedOperationValue: "LCOD_LBL_GENERATED_OPERATION_VALUE",
+  },
+  [PGN_REQUEST]: {
+    PgnRxCanIdValue: "LCOD_LBL_PGN_RX_CAN_VALUE",
+    PgnTxCanIdValue: "LCOD_LBL_PGN_TX_CAN_VALUE",
+    PgnTxData: "LCOD_LBL_PGN_TX_DATA",
+    PgnTxDataLength: "LCOD_LBL_PGN_TX_DATA_LENGTH",
+    PgnDataPosition: "LCOD_LBL_PGN_DATA_POSITION",
+    PgnLength: "LCOD_LBL_PGN_LENGTH",
+    PgnResolution: "LCOD_LBL_PGN_RESOLUTION",
+    PgnOffset: "LCOD_LBL_PGN_OFFSET",
+    PgnPeriod: "LCOD_LBL_PGN_PERIOD",
+  },
+  [PADAS]: {
+    PadasSourceId: "LCOD_LBL_PADAS_SOURCE",
+    PadasSourceValue: "LCOD_LBL_PADAS_SOURCE_VALUE",
+  },
+} satisfies Record<number, Partial<Record<keyof DefinitionFields, string>>>;
+
+export const sourceLabels = {
+  ...ofSource[CAN_FRAME],
+  ...ofSource[GENERATED],
+  ...ofSource[PGN_REQUEST],
+  ...ofSource[PADAS],
+};
+
+/** Arguments mean nothing to another operation, nor anything of a source to the next one. */
+export const belowSource = {
+  ...Object.fromEntries(
+    Object.entries(sourceLabels).map(([name, called]) => [name, { field: "ParameterSourceId", called } as const]),
+  ),
+  GeneratedOperationValue: { field: "GeneratedOperationId", called: sourceLabels.GeneratedOperationValue },
+  PadasSourceValue: { field: "PadasSourceId", called: sourceLabels.PadasSourceValue },
+} satisfies Merging<DefinitionFields>["below"];
 
 /**
  * Whoever edits a stored definition needs its values and their kind, but may leave gaps in what belongs to its source.
@@ -116,9 +141,9 @@ export function definitionRules(path: SchemaPathTree<DefinitionFields>, choices:
   picked(path.GeneratedInputParameterOne);
   picked(path.GeneratedInputParameterTwo);
   // What is left over from another source is neither shown nor judged.
-  for (const [source, names] of ofSource)
-    for (const name of names.map((name) => path[name] as SchemaPath<unknown>)) {
-      hidden(name, ({ valueOf }) => valueOf(path.ParameterSourceId) !== source);
-      required(name, { when: () => choices().source === source });
+  for (const [source, labels] of Object.entries(ofSource))
+    for (const name of Object.keys(labels).map((name) => path[name as keyof typeof path] as SchemaPath<unknown>)) {
+      hidden(name, ({ valueOf }) => valueOf(path.ParameterSourceId) !== Number(source));
+      required(name, { when: () => choices().source === Number(source) });
     }
 }

@@ -28,6 +28,7 @@ import { ParameterSourceService } from "~/providers/entities/parameter-source.se
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { VariableTypeService } from "~/providers/entities/variable-type.service";
 import {
+  belowSource,
   CAN_FRAME,
   type Choices,
   DECIMAL,
@@ -36,6 +37,7 @@ import {
   GENERATED,
   PADAS,
   PGN_REQUEST,
+  sourceLabels,
   WHOLE,
 } from "./definition-fields";
 import { numberedParameter } from "./numbered-parameter";
@@ -102,6 +104,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
   protected readonly GENERATED = GENERATED;
   protected readonly PGN_REQUEST = PGN_REQUEST;
   protected readonly PADAS = PADAS;
+  protected readonly labels = sourceLabels;
   protected readonly numbered = numberedParameter();
 
   readonly #catalogues = signal<Catalogues | undefined>(undefined);
@@ -120,6 +123,7 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
   readonly #choices = signal<Choices>({});
   readonly form = this.createForm({
     draft: definitionFields,
+    below: belowSource,
     rules: (path) => {
       definitionRules(path, this.#choices, this.texts);
       required(path.Parameter, { when: () => this.isNew && this.parameterId() === undefined });

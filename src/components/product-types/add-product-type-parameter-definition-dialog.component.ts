@@ -2,24 +2,27 @@ import { Component, inject } from "@angular/core";
 import { disabled, FormField, min, required } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
+import type { StoredRecord } from "~/components/fields/edited-form";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { ZepSwitchFieldComponent } from "~/components/fields/zep-switch-field/zep-switch-field.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
+import type { ProductTypeToParameterDefinition } from "~/models/system/records";
 import { TriggerDefinitionService } from "~/providers/entities/trigger-definition.service";
 import { Texts } from "~/providers/texts/texts";
-import type { ParameterAssignment } from "./assignment";
+import { assignmentOf, type ParameterAssignment } from "./assignment";
 
 export interface ParameterAssignmentDialogData {
-  assignment: ParameterAssignment;
+  /** None for a parameter that the type gets now. */
+  stored?: StoredRecord<ProductTypeToParameterDefinition>;
   /** Whose triggers can be chosen. */
   parameterId: number | null;
   /** What the assignment is about. */
   name: string;
-  isEdit?: boolean;
-  save: (assignment: ParameterAssignment) => Promise<unknown>;
+  /** Gets what is stored by then, too. */
+  save: (assignment: ParameterAssignment, today?: ProductTypeToParameterDefinition) => Promise<unknown>;
 }
 
 @Component({
@@ -33,7 +36,7 @@ export interface ParameterAssignmentDialogData {
     ZepTextFieldComponent,
   ],
   template: `
-    <zep-form-dialog action="LCOD_LBL_OK" [title]="data.name" [startsAtAction]="!!data.isEdit" [form]="form">
+    <zep-form-dialog action="LCOD_LBL_OK" [title]="data.name" [startsAtAction]="!!data.stored" [form]="form">
       <zep-number-field whole label="LCOD_LBL_LOCAL_PARAMETER_NO" [formField]="form.localParameterNumber" />
       <div class="limits">
         <zep-number-field label="LCOD_LBL_MIN_VALUE" [formField]="form.minValue" />
@@ -71,7 +74,7 @@ export class AddProductTypeParameterDefinitionDialogComponent {
   protected readonly triggers = inject(TriggerDefinitionService);
   protected readonly data = inject<ParameterAssignmentDialogData>(MAT_DIALOG_DATA);
   protected readonly form = dialogForm({
-    draft: this.data.assignment,
+    draft: assignmentOf(this.data.stored?.record),
     rules: (path) => {
       required(path.localParameterNumber);
       min(path.minValue, -Infinity);
@@ -80,7 +83,16 @@ export class AddProductTypeParameterDefinitionDialogComponent {
       for (const shown of [path.isVisibleDashboard, path.isVisibleReport])
         disabled(shown, ({ valueOf }) => !valueOf(path.isActiveParse));
     },
-    send: (assignment) => this.data.save(assignment),
+    stored: this.data.stored && {
+      ...this.data.stored,
+      draft: assignmentOf,
+      lists: { selectedTriggerDefinitions: { about: "Id" } },
+      below: {
+        isVisibleDashboard: { field: "isActiveParse", called: "LCOD_LBL_PARAMETER_DASHBOARD_VISIBILITY" },
+        isVisibleReport: { field: "isActiveParse", called: "LCOD_LBL_PARAMETER_REPORT_VISIBILITY" },
+      },
+    },
+    send: (assignment, today) => this.data.save(assignment, today),
   });
 
   onIsActiveParseChange(isActive: boolean): void {

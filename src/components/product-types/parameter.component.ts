@@ -7,7 +7,6 @@ import { Questions } from "~/components/notices/questions/questions";
 import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
 import type { Response } from "~/models/response";
 import type { ProductType, ProductTypeToParameterDefinition } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
@@ -15,7 +14,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
-import { assignmentDialog, assignmentOf, settingsOf } from "./assignment";
+import { assignmentDialog, settingsOf } from "./assignment";
 import {
   definitionButton,
   definitionId,
@@ -101,15 +100,12 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
   };
 
   async changeParameterItem(row: Assignment): Promise<void> {
-    const definition = row.ParameterDefinition!;
     const data: ParameterAssignmentDialogData = {
-      assignment: assignmentOf(row),
-      parameterId: definition.ParameterId,
+      stored: { record: row, read: () => this.#readAgain(row) },
+      parameterId: row.ParameterDefinition!.ParameterId,
       name: this.#nameOf(row),
-      isEdit: true,
-      save: async (typed) => {
-        const assignment = rebased(assignmentOf(row), typed, assignmentOf(await this.#findToday(row)));
-        const settings = settingsOf(definition, this.productTypeId(), assignment);
+      save: async (assignment, today) => {
+        const settings = settingsOf(today!.ParameterDefinition!, this.productTypeId(), assignment);
         await this.#types.updateProductTypeParameterDefinition(...settings);
         this.getEntities();
       },
@@ -139,13 +135,13 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
     return this.#types.getProductTypesParameterDefinitions(this.productTypeId(), query);
   }
 
-  /** Others may have changed it since the list was read. */
-  async #findToday(row: Assignment): Promise<Assignment> {
+  /** Where the type has lost it, one above may still have its own, which is another. */
+  async #readAgain({ ProductTypeId, ParameterDefinitionId }: Assignment): Promise<Assignment | undefined> {
     const query = new QueryBuilder()
       .setSelect("*")
       .setExpand(this.list.expand)
-      .setFilter(`ParameterDefinitionId eq ${row.ParameterDefinitionId}`);
-    return (await this.#types.findToday(() => this.read(query))) ?? row;
+      .setFilter(`ProductTypeId eq ${ProductTypeId} and ParameterDefinitionId eq ${ParameterDefinitionId}`);
+    return (await this.read(query)).data;
   }
 
   #nameOf(row: Assignment): string {

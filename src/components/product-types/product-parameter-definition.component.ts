@@ -10,7 +10,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Texts } from "~/providers/texts/texts";
 import type { ParameterAssignmentDialogData } from "./add-product-type-parameter-definition-dialog.component";
-import { assignmentDialog, assignmentOf, settingsOf } from "./assignment";
+import { assignmentDialog, settingsOf } from "./assignment";
 import { TypePicker } from "./type-picker";
 
 /** The definitions that a product type doesn't have itself; what it has from a type above it can be set anew. */
@@ -48,7 +48,6 @@ export class ProductParameterDefinitionComponent extends TypePicker<ParameterDef
 
   async add(definition: ParameterDefinition): Promise<void> {
     const data: ParameterAssignmentDialogData = {
-      assignment: assignmentOf(),
       parameterId: definition.ParameterId,
       name: this.#texts.name(definition.Parameter?.ParameterTranslation),
       save: async (assignment) => {

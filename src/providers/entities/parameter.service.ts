@@ -46,6 +46,7 @@ export class ParameterService extends AbstractService<Parameter> {
     return this.write(() => this.restService.post(endPoint, rows), {
       success: "LCOD_LBL_PARAMETER_PERMISSION_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_PARAMETER_PERMISSION",
+      isRepeatable: true,
     });
   }
 

@@ -24,14 +24,21 @@ import { TranslationService } from "~/providers/entities/translation.service";
 })
 export class EditTranslationComponent {
   protected readonly data = inject<{ translation: Translation; language: string }>(MAT_DIALOG_DATA);
-  readonly #service = inject(TranslationService);
+  readonly #service = inject(TranslationService).setQueryBuilder(new QueryBuilder());
   protected readonly form = dialogForm({
-    draft: { Value: this.data.translation.Value },
+    draft: valueOf(this.data.translation),
     rules: (path) => notBlank(path.Value),
-    send: async ({ Value }) => {
+    stored: {
+      record: this.data.translation,
+      read: async () => (await this.#service.getEntity(this.data.translation.Id)).data,
+      draft: valueOf,
+    },
+    send: async ({ Value }, today) => {
       // Which row changes stands in it: the address is the same for all.
-      await this.#service.setQueryBuilder(new QueryBuilder()).updateTranslate([{ ...this.data.translation, Value }], 1);
+      await this.#service.updateTranslate([{ ...today, Value }], 1);
       return true;
     },
   });
 }
+
+const valueOf = ({ Value }: Translation) => ({ Value });

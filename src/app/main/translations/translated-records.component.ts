@@ -4,7 +4,6 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import type { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
 import type { Response } from "~/models/response";
 import type { Language } from "~/models/system/records";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -67,15 +66,11 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
   /** The row was read from this kind's service, so it is saved there, too. */
   async openEditor(record: Translated): Promise<void> {
     const { list, update, service } = this.kind();
-    const former = textsOf(record, list);
     const data: TranslationData = {
       languages: this.languages(),
-      texts: former,
-      // The whole record is sent, so it has to be the one that others have left by now.
-      save: async (texts) => {
-        const today = (await service.withRelated(list).getToday(record.Id)) ?? record;
-        await update(withTexts(today, list, rebased(former, texts, textsOf(today, list))), record.Id);
-      },
+      list,
+      stored: { record, read: async () => (await service.withRelated(list).getEntity(record.Id)).data },
+      save: (texts, today) => update(withTexts(today, list, texts), record.Id),
     };
     const load = async () => (await import("./translation-detail.component")).TranslationDetail;
     if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();

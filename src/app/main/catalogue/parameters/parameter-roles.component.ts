@@ -1,8 +1,9 @@
-import { Component, effect, inject, input, linkedSignal, untracked } from "@angular/core";
-import { form, FormRoot } from "@angular/forms/signals";
+import { Component, computed, effect, inject, input, untracked } from "@angular/core";
+import { FormRoot } from "@angular/forms/signals";
 import { MatCheckbox } from "@angular/material/checkbox";
 
 import { BaseComponent } from "~/components/base.component";
+import { EditedForm } from "~/components/fields/edited-form";
 import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { FailureComponent } from "~/components/notices/failure.component";
@@ -10,20 +11,20 @@ import { NothingFoundComponent } from "~/components/notices/nothing-found.compon
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Role } from "~/models/auth/records";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
+import type { Parameter, ParameterPermission } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { RoleService } from "~/providers/entities/role.service";
-import { InformationService } from "~/providers/platform/information.service";
 import { Reading } from "~/providers/rest/reading";
-import { reasonOf } from "~/providers/rest/reason";
 import { patiently, written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
-/** All roles, and the ids of those that the parameter is restricted to. */
+type Mark = Pick<ParameterPermission, "RoleId">;
+
+/** All roles, and those that the parameter is restricted to. */
 interface Restriction {
   roles: readonly Role[];
-  marked: readonly number[];
+  marked: readonly Mark[];
 }
 
 /** The roles that alone may see a parameter. Without a marked one everybody may. */
@@ -49,7 +50,7 @@ interface Restriction {
         <div class="roles" role="group" aria-labelledby="parameter-roles">
           @for (role of stored.roles; track role.Id) {
             <mat-checkbox
-              [checked]="form.marked().value().includes(role.Id)"
+              [checked]="isMarked(role.Id)"
               [disabled]="!mayChange() || form().submitting()"
               (change)="selectionChange(role.Id, $event.checked)"
             >
@@ -78,14 +79,17 @@ export class ParameterRolesComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #roles = inject(RoleService);
   readonly #parameters = inject(ParameterService);
-  readonly #notices = inject(InformationService);
+  /** The write that the user may have given up. */
+  #sending?: Promise<unknown>;
 
   /** Both come together: the roles without their marks, once saved, would lift every restriction. */
   protected readonly stored = new Reading<Restriction>();
-  protected readonly form = form(
-    linkedSignal(() => ({ marked: this.stored.value()?.marked ?? [] })),
-    { submission: { action: () => this.updateRoles() } },
+  readonly #edited = new EditedForm(
+    computed(() => ({ marked: this.stored.value()?.marked ?? [] })),
+    { lists: { marked: { about: "RoleId" } } },
+    { options: { submission: { action: () => this.updateRoles() } } },
   );
+  protected readonly form = this.#edited.tree;
 
   constructor() {
     super();
@@ -100,9 +104,13 @@ export class ParameterRolesComponent extends BaseComponent {
     return this.parameterId() !== undefined && this.zepIsAuthorized(this.abilities.parameterEdit);
   }
 
-  protected selectionChange(roleId: number, isMarked: boolean): void {
+  protected isMarked(roleId: number): boolean {
+    return this.#edited.fields().marked.some(({ RoleId }) => RoleId === roleId);
+  }
+
+  protected selectionChange(RoleId: number, isMarked: boolean): void {
     const marked = this.form.marked();
-    marked.value.update((ids) => (isMarked ? [...ids, roleId] : ids.filter((id) => id !== roleId)));
+    marked.value.update((rows) => (isMarked ? [...rows, { RoleId }] : rows.filter((row) => row.RoleId !== RoleId)));
     marked.markAsDirty();
   }
 
@@ -112,30 +120,34 @@ export class ParameterRolesComponent extends BaseComponent {
       .setSkip(0)
       .setExpand(`Status,${this.#roles.expandNames("RoleTranslation")}`);
     await this.stored.start(async () => {
-      const [roles, marked] = await Promise.all([
+      const [roles, parameter] = await Promise.all([
         this.#roles.setQueryBuilder(query).fetch(),
-        id === undefined ? [] : this.#markedOf(id),
+        id === undefined ? undefined : this.#readParameter(id),
       ]);
-      return { roles: roles.dataList, marked };
+      return { roles: roles.dataList, ...marksOf(parameter) };
     });
   }
 
   /** Marks that others have set or taken away since stay so. */
   async updateRoles(): Promise<void> {
-    const [id, stored] = [this.parameterId()!, this.stored.value()!];
-    let marked: readonly number[];
-    try {
-      marked = rebased(stored.marked, this.form.marked().value(), await this.#markedOf(id));
-    } catch (error) {
-      return this.#notices.showSnackBar("error", reasonOf(error, this.texts));
-    }
-    const rows = marked.map((RoleId) => ({ ParameterId: String(id), RoleId, Parameter: null }));
-    const write = this.#parameters.addParameterPermission(rows, id);
-    await patiently(written(write, () => this.stored.set({ ...stored, marked })));
+    const id = this.parameterId()!;
+    if (this.#sending) await patiently(this.#sending);
+    if (!(await this.#edited.catchUp({ read: () => this.#readParameter(id), draft: marksOf }))) return;
+    const { marked } = this.#edited.fields();
+    const rows = marked.map(({ RoleId }) => ({ ParameterId: String(id), RoleId, Parameter: null }));
+    const sending = written(this.#parameters.addParameterPermission(rows, id));
+    this.#sending = sending;
+    // An answer that comes later must not take away what is marked by then.
+    if (!(await patiently(sending))) return;
+    this.stored.set({ ...this.stored.value()!, marked });
+    this.form().reset();
   }
 
-  async #markedOf(id: number): Promise<number[]> {
-    const { data } = await this.#parameters.withRelated().getEntity(id);
-    return (data?.ParameterPermission ?? []).map(({ RoleId }) => RoleId);
+  async #readParameter(id: number): Promise<Parameter | undefined> {
+    return (await this.#parameters.withRelated().getEntity(id)).data;
   }
+}
+
+function marksOf(parameter?: Parameter): { marked: readonly Mark[] } {
+  return { marked: parameter?.ParameterPermission ?? [] };
 }

@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { FormField, min, required } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
+import type { StoredRecord } from "~/components/fields/edited-form";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
@@ -16,9 +17,10 @@ type MaintenancePeriods = Partial<Record<Field, number | null>>;
 export interface MaintenanceDialogData {
   /** Names the maintenance. */
   name: string;
-  /** What the type has set; nothing for a maintenance that it gets now. */
-  link?: MaintenanceToProductType;
-  save: (periods: MaintenancePeriods) => Promise<unknown>;
+  /** None for a maintenance that the type gets now. */
+  stored?: StoredRecord<MaintenanceToProductType>;
+  /** Gets what is stored by then, too. */
+  save: (periods: MaintenancePeriods, today?: MaintenanceToProductType) => Promise<unknown>;
 }
 
 /** After how much work, distance or time the products of a type need a maintenance. */
@@ -63,14 +65,13 @@ export class ProductTypeMaintenanceAddDialogComponent {
   protected readonly periodFields = periodFields;
   protected readonly periodLabels = periodLabels;
   protected readonly form = dialogForm({
-    draft: Object.fromEntries(
-      fields.map((field) => [field, this.data.link?.[field] ?? null]),
-    ) as Required<MaintenancePeriods>,
+    draft: periodsOf(this.data.stored?.record),
     rules: (path) => {
       required(path.LocalMaintenanceNo);
       for (const field of periodFields) min(path[field], -Infinity);
     },
-    send: (periods): Promise<unknown> => this.data.save(this.#filled(periods)),
+    stored: this.data.stored && { ...this.data.stored, draft: periodsOf },
+    send: (periods, today): Promise<unknown> => this.data.save(this.#filled(periods), today),
   });
 
   protected readonly changed = new Set<Field>();
@@ -80,4 +81,8 @@ export class ProductTypeMaintenanceAddDialogComponent {
     const filled = fields.filter((field) => periods[field] !== null || this.changed.has(field));
     return Object.fromEntries(filled.map((field) => [field, periods[field]]));
   }
+}
+
+function periodsOf(link?: MaintenanceToProductType): Required<MaintenancePeriods> {
+  return Object.fromEntries(fields.map((field) => [field, link?.[field] ?? null])) as Required<MaintenancePeriods>;
 }

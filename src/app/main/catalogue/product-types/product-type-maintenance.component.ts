@@ -8,7 +8,6 @@ import { periodFields, periodLabels } from "~/components/maintenance/periods";
 import { TypeTab } from "~/components/product-types/type-tab";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { rebased } from "~/models/rebased";
 import type { Response } from "~/models/response";
 import type { MaintenanceToProductType } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
@@ -109,13 +108,9 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   async changeMaintenanceItem(link: Link): Promise<void> {
     const data: MaintenanceDialogData = {
       name: this.#texts.name(link.Maintenance?.MaintenanceTranslation),
-      link,
-      save: async (periods) => {
-        // Others may have changed it since the list was read.
-        const query = new QueryBuilder().setSelect("*").setFilter(`MaintenanceId eq ${link.MaintenanceId}`);
-        const today = (await this.#types.findToday(() => this.read(query))) ?? link;
-        const changed = rebased(link, { ...link, ...periods }, today);
-        await this.#types.updateProductTypeMaintenance(changed, this.productTypeId());
+      stored: { record: link, read: () => this.#readAgain(link) },
+      save: async (periods, today) => {
+        await this.#types.updateProductTypeMaintenance({ ...today, ...periods }, this.productTypeId());
         this.getEntities();
       },
     };
@@ -129,5 +124,11 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
 
   protected override read(query: QueryBuilder): Promise<Response<Link>> {
     return this.#types.getProductTypesMaintenances(this.productTypeId(), query);
+  }
+
+  /** Where the type has lost it, one above may still have its own, which is another. */
+  async #readAgain({ ProductTypeId, MaintenanceId }: Link): Promise<Link | undefined> {
+    const filter = `ProductTypeId eq ${ProductTypeId} and MaintenanceId eq ${MaintenanceId}`;
+    return (await this.read(new QueryBuilder().setSelect("*").setFilter(filter))).data;
   }
 }
