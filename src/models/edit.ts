@@ -183,7 +183,7 @@ class Merge {
         return theirs;
       }
       for (const word of own) this.own.add(pathOf(topic, word));
-      if (first === "typed") return mine;
+      if (first === "typed") return mine && how.newBy ? (theirs ?? mine) : mine;
       // What others have taken out stays out. What nobody else knows of, such as an empty text, stays as it was entered.
       const wasStored = how.isGiven || words.some((word) => !isSameChoice(wordAt(topic, word).shown, undefined));
       if (!own.length) return theirs ?? (shown.has(topic) && wasStored ? undefined : mine);
@@ -239,11 +239,16 @@ function part({ shown, typed, today }: States, name: string): States {
   return { shown: a, typed: b, today: c };
 }
 
-/** New rows go by what they say until they have their number, also in today's list when that has got them since. */
-function topics({ shown }: States, { about, newBy }: AnyRows): (row: Row) => unknown {
+/**
+ * A row without a number of this list is the one that says the same in today's, unless the user has that one beside it: it
+ * has been stored since, or he took it out and wrote it down again.
+ */
+function topics({ typed, today }: States, { about, newBy }: AnyRows): (row: Row) => unknown {
   if (!newBy) return (row) => row[about];
-  const known = new Set(((shown ?? []) as Row[]).map((row) => row[about]).filter(Boolean));
-  return (row) => (known.has(row[about]) ? row[about] : newBy(row));
+  const [own, known] = [typed, today].map((rows) => new Map(((rows ?? []) as Row[]).map((row) => [row[about], row])));
+  const others = [...known].filter(([number]) => !own.has(number));
+  const numbers = new Map(others.map(([number, row]) => [newBy(row), number]));
+  return (row) => (known.has(row[about]) ? row[about] : (numbers.get(newBy(row)) ?? newBy(row)));
 }
 
 type RowsByTopic = ReadonlyMap<unknown, Row>;

@@ -38,6 +38,8 @@ export interface StoredRecord<T> {
   record?: T;
   /** Reads it as others have left it by now. */
   read: () => Promise<T | null | undefined>;
+  /** Hears that others have deleted it. */
+  gone?: () => void;
 }
 
 /** What is stored of what a form shows. */
@@ -109,11 +111,12 @@ export class EditedForm<Fields extends object> {
    * known or nobody waits for it any more.
    */
   async readAgain<T extends object>(
-    { record, read, draft, show }: StoredEntries<T, Fields>,
+    { record, read, gone, draft, show }: StoredEntries<T, Fields>,
     isAwaited = () => true,
     lost: string[] = [],
   ): Promise<T | null | undefined> {
     const today = await this.#today.read(read, record, isAwaited);
+    if (today === null) gone?.();
     if (!today || !isAwaited()) return today && undefined;
     const merged = this.#edit().over(this.fields(), draft(today));
     if (!isSame(record, today)) show?.(today);

@@ -1,6 +1,7 @@
 import { computed, Directive, effect, inject, signal, untracked } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
+import type { StoredRecord } from "~/components/fields/edited-form";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -117,6 +118,11 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** The records of the workbook, where they don't come as the rows do; nothing after a failure that was told. */
   protected readAll(query: QueryBuilder): Promise<Response<Saved> | undefined> {
     return this.read(query) as unknown as Promise<Response<Saved>>;
+  }
+
+  /** A row for a dialog that changes it, and reads it again before that. One that is gone leaves the list, too. */
+  protected toChange(record: T, read: () => Promise<Response<T>>): StoredRecord<T> {
+    return { record, read: async () => (await read()).data, gone: () => this.getEntities() };
   }
 
   /** Shows the first page of what the list has now. */

@@ -2,9 +2,11 @@ import { signal } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { form } from "@angular/forms/signals";
 
+import { Edit } from "~/models/edit";
 import type { Parameter } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 import {
+  belowSource,
   CAN_FRAME,
   type Choices,
   DECIMAL,
@@ -47,5 +49,34 @@ describe("a parameter definition can be saved", () => {
       form(signal(value), (path) => definitionRules(path, () => choices, TestBed.inject(Texts))),
     );
     expect(tree().valid()).toBe(isValid);
+  });
+});
+
+describe("what is typed for the source of a definition", () => {
+  const framed = { ...definitionFields(), ParameterSourceId: CAN_FRAME, Desc: "Speed", CanLength: 8 };
+  const summed = { ...definitionFields(), ParameterSourceId: GENERATED, GeneratedOperationId: 1 };
+
+  it.each<[string, DefinitionFields, Partial<DefinitionFields>, DefinitionFields, Partial<DefinitionFields>, string[]]>(
+    [
+      [
+        "source",
+        framed,
+        { CanLength: 9, Desc: "Engine" },
+        summed,
+        { ...summed, Desc: "Engine" },
+        ["LCOD_LBL_CAN_LENGTH"],
+      ],
+      [
+        "operation",
+        summed,
+        { GeneratedOperationValue: "(1,2)" },
+        { ...summed, GeneratedOperationId: 2, GeneratedOperationValue: "(3)" },
+        { GeneratedOperationId: 2, GeneratedOperationValue: "(3)" },
+        ["LCOD_LBL_GENERATED_OPERATION_VALUE"],
+      ],
+    ],
+  )("goes when others choose another %s, and is named", (_, read, typed, today, stored, lost) => {
+    const merged = new Edit({ below: belowSource }, read).over({ ...read, ...typed }, today);
+    expect(merged).toMatchObject({ fields: stored, lost });
   });
 });

@@ -103,6 +103,21 @@ describe("the parameters of a product type", () => {
     await vi.waitFor(() => expect(assignments(id)).toHaveLength(count - 1));
   });
 
+  it("stay away once others have taken them away, though a type above has them, too", async () => {
+    const id = idOf("Hafriyat Makineleri");
+    const [own] = assignments(id);
+    const above = back.table("ProductType").find(id)!["ParentId"] as number;
+    const list = await open(`/product-types/${id}?tab=parameters`);
+    await (await (await list.getTable()).getActions("LCOD_LBL_UPDATE"))[0].click();
+    await (await field(/MAX_VALUE/)).setValue("5");
+    const links = back.table("ProductTypeToParameterDefinition");
+    links.insert({ ...own, Id: undefined, ProductTypeId: above });
+    links.remove(own);
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    expect(back.notices).toEqual([["error", expect.stringContaining("silinmiş")]]);
+    expect(await (await field(/MAX_VALUE/)).getValue()).toBe("5");
+  });
+
   it("show at a device, too, and change only with the right to change product types", async () => {
     const { DeviceId, ProductTypeId } = back.own("Product").find((product) => product["DeviceId"])!;
     const rights = [productTypeView, deviceView, mapView];

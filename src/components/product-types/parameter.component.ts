@@ -101,7 +101,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
 
   async changeParameterItem(row: Assignment): Promise<void> {
     const data: ParameterAssignmentDialogData = {
-      stored: { record: row, read: () => this.#readAgain(row) },
+      stored: this.toChange(row, () => this.#readAgain(row)),
       parameterId: row.ParameterDefinition!.ParameterId,
       name: this.#nameOf(row),
       save: async (assignment, today) => {
@@ -136,12 +136,12 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
   }
 
   /** Where the type has lost it, one above may still have its own, which is another. */
-  async #readAgain({ ProductTypeId, ParameterDefinitionId }: Assignment): Promise<Assignment | undefined> {
+  #readAgain({ ProductTypeId, ParameterDefinitionId }: Assignment): Promise<Response<Assignment>> {
     const query = new QueryBuilder()
       .setSelect("*")
       .setExpand(this.list.expand)
       .setFilter(`ProductTypeId eq ${ProductTypeId} and ParameterDefinitionId eq ${ParameterDefinitionId}`);
-    return (await this.read(query)).data;
+    return this.read(query);
   }
 
   #nameOf(row: Assignment): string {

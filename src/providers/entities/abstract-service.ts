@@ -102,16 +102,6 @@ export abstract class AbstractService<T> {
     return this.read(`${this.endPoint}/${id}${this.singleQuery()}`);
   }
 
-  /** The record as it stands by now, for whoever is about to change a part of it. A failure is told. */
-  async getToday(id: number): Promise<T | undefined> {
-    return this.findToday(() => this.getEntity(id));
-  }
-
-  /** The same for what has no address of its own and is found in a list. */
-  async findToday<R>(read: () => Promise<Response<R>>): Promise<R | undefined> {
-    return (await this.report(read, { error: this.texts.own("recordFailed") })).data;
-  }
-
   /** Reads a list at an address of the back end with the query in force, or with one of its own. */
   protected async readList<R = T>(endPoint: string, query = this.query()): Promise<Response<R>> {
     return this.read(`${endPoint}${query.getQuery()}`, query.isWhole ? REPORT_TIMEOUT : READ_TIMEOUT);

@@ -31,7 +31,8 @@ export class FeatureValueService extends AbstractService<FeatureValue> {
     parentFeatureValueId: number,
   ): Promise<FeatureValue[]> {
     const body = { featureValue, parentFeatureValueId };
-    return this.writeList(() => this.restService.post(`UpdateFeatureValueByFeature(${featureId})`, body), updated);
+    const outcome = { ...updated, isRepeatable: true };
+    return this.writeList(() => this.restService.post(`UpdateFeatureValueByFeature(${featureId})`, body), outcome);
   }
 
   async addFeatureValue(featureValue: Draft<FeatureValue>): Promise<FeatureValue> {

@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
+import type { StoredRecord } from "~/components/fields/edited-form";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
@@ -10,6 +11,13 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Translation } from "~/models/system/records";
 import { TranslationService } from "~/providers/entities/translation.service";
+
+export interface EditTranslationData {
+  translation: Translation;
+  stored: StoredRecord<Translation>;
+  /** Names the language. */
+  language: string;
+}
 
 /** One text of the interface in one language. Its key is shared by all languages, so it can't be changed here. */
 @Component({
@@ -23,16 +31,12 @@ import { TranslationService } from "~/providers/entities/translation.service";
   `,
 })
 export class EditTranslationComponent {
-  protected readonly data = inject<{ translation: Translation; language: string }>(MAT_DIALOG_DATA);
+  protected readonly data = inject<EditTranslationData>(MAT_DIALOG_DATA);
   readonly #service = inject(TranslationService).setQueryBuilder(new QueryBuilder());
   protected readonly form = dialogForm({
     draft: valueOf(this.data.translation),
     rules: (path) => notBlank(path.Value),
-    stored: {
-      record: this.data.translation,
-      read: async () => (await this.#service.getEntity(this.data.translation.Id)).data,
-      draft: valueOf,
-    },
+    stored: { ...this.data.stored, draft: valueOf },
     send: async ({ Value }, today) => {
       // Which row changes stands in it: the address is the same for all.
       await this.#service.updateTranslate([{ ...today, Value }], 1);

@@ -11,6 +11,7 @@ import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { Restart } from "~/providers/platform/restart";
 import { readValue } from "~/providers/rest/read-value";
+import type { EditTranslationData } from "./edit-translation.component";
 
 /** The texts of the interface. What is changed here shows with the next start of the application. */
 @Component({
@@ -49,7 +50,8 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
   };
 
   async editTranslation(translation: Translation): Promise<void> {
-    const data = { translation, language: this.#nameOf(translation.LanguageCode) };
+    const stored = this.toChange(translation, () => this.service.withRelated().getEntity(translation.Id));
+    const data: EditTranslationData = { stored, translation, language: this.#nameOf(translation.LanguageCode) };
     const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
     if (await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data })) this.getEntities();
   }

@@ -69,7 +69,7 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
     const data: TranslationData = {
       languages: this.languages(),
       list,
-      stored: { record, read: async () => (await service.withRelated(list).getEntity(record.Id)).data },
+      stored: this.toChange(record, () => service.withRelated(list).getEntity(record.Id)),
       save: (texts, today) => update(withTexts(today, list, texts), record.Id),
     };
     const load = async () => (await import("./translation-detail.component")).TranslationDetail;

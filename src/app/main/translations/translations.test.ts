@@ -21,23 +21,35 @@ describe("translations", () => {
   const getDialog = () => vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
   const getField = (label: string | RegExp) => window.getHarness(ZepTextFieldHarness.with({ label }));
 
-  it.each(["ROLE", "ATTRIBUTE", "FEATURE", "FEATURE_VALUE", "PARAMETER", "PRODUCT_TYPE", "UNIT_TYPE", "FAULT"])(
-    "of the kind %s are corrected where they were read",
-    async (kind) => {
-      await open("/translations", Abilities.translationView);
-      await (await window.getHarness(MatTabGroupHarness)).selectTab({ label: `LCOD_LBL_${kind}_TRANSLATION` });
-      const [edit] = await (await getTable()).getActions("LCOD_LBL_EDIT");
-      await edit.click();
-      const dialog = await getDialog();
-      const text = `Nuevo ${kind}`;
-      await (await getField("Español")).setValue(text);
-      back.sandbox.switches.next({ method: "PATCH", status: 500, times: 1 });
-      await dialog.press("LCOD_LBL_OK");
-      expect(await (await getField("Español")).getValue()).toBe(text);
-      await dialog.press("LCOD_LBL_OK");
-      await vi.waitFor(async () => expect((await (await getTable()).getRows())[0]).toContain(text));
-    },
-  );
+  it.each([
+    ["ROLE", "RoleTranslation"],
+    ["ATTRIBUTE", "AttributeTranslation"],
+    ["FEATURE", "FeatureTranslation"],
+    ["FEATURE_VALUE", "FeatureValueTranslation"],
+    ["PARAMETER", "ParameterTranslation"],
+    ["PRODUCT_TYPE", "ProductTypeTranslation"],
+    ["UNIT_TYPE", "UnitTypeTranslation"],
+    ["FAULT", "FaultTranslation"],
+  ])("of the kind %s are corrected where they were read", async (kind, list) => {
+    await open("/translations", Abilities.translationView);
+    await (await window.getHarness(MatTabGroupHarness)).selectTab({ label: `LCOD_LBL_${kind}_TRANSLATION` });
+    const [edit] = await (await getTable()).getActions("LCOD_LBL_EDIT");
+    await edit.click();
+    const dialog = await getDialog();
+    const [text, other] = [`Nuevo ${kind}`, `New ${kind}`];
+    const english = await (await getField("English")).getValue();
+    const names = back.table(list, kind === "ROLE" ? "auth" : "system");
+    // Somebody else writes in another language meanwhile.
+    names.update(names.where("Value", english)[0], { Value: other });
+    await (await getField("Español")).setValue(text);
+    back.sandbox.switches.next({ method: "PATCH", status: 500, times: 1 });
+    await dialog.press("LCOD_LBL_OK");
+    expect(await (await getField("Español")).getValue()).toBe(text);
+    await dialog.press("LCOD_LBL_OK");
+    await vi.waitFor(async () =>
+      expect((await (await getTable()).getRows())[0]).toEqual(expect.arrayContaining([text, other])),
+    );
+  });
 
   it("of the interface are corrected one by one, and added in all languages at once", async () => {
     await open("/translations/system", Abilities.dorvinAdmin);

@@ -125,11 +125,11 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
       picked(path.ParentValue);
       noSaveWhile(path, () => this.stored.isLoading() || !!this.stored.failure());
     },
-    body: ({ FeatureTranslation, Parent, FeatureValue }) => ({
+    body: ({ FeatureTranslation, Parent, ParentValue, FeatureValue }) => ({
       FeatureTranslation,
       ParentId: pickedOf(Parent)?.Id ?? null,
       Parent: null,
-      ...(this.isNew && { FeatureValue: FeatureValue.map(asNew), InverseParent: [] }),
+      ...(this.isNew && { FeatureValue: ParentValue ? [] : FeatureValue.map(asNew), InverseParent: [] }),
     }),
     add: async (feature) => {
       if (feature.Id) return this.#change(feature, feature.Id);
@@ -144,19 +144,23 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   protected readonly parentId = computed(() => pickedOf(this.form.Parent().value())?.Id);
   protected readonly parentValueId = computed(() => pickedOf(this.form.ParentValue().value())?.Id);
 
-  /** The values that the user edits: those under one of the parent's, or all there are. */
-  protected readonly list = computed(() => (this.parentId() ? this.form.ValuesUnder : this.form.FeatureValue));
+  /** The values that the user edits: those under the parent's value that he has chosen, or those under none. */
+  protected readonly list = computed(() => (this.parentValueId() ? this.form.ValuesUnder : this.form.FeatureValue));
 
   override cancel(): void {
     this.stored.set(undefined);
     super.cancel();
   }
 
-  /** With the values that are edited, as others may add some, too. Those under one parent mean nothing under another. */
+  /**
+   * With the values that are edited, as others may add some, too. Those under one parent mean nothing under another that
+   * others have chosen.
+   */
   protected override async load(id?: number): Promise<KnownFeature | undefined> {
     const feature = await super.load(id);
     const ParentValue = pickedOf(this.form.ParentValue().value());
-    if (!feature || !ParentValue || ParentValue.FeatureId !== feature.ParentId) return feature;
+    const isOwnParent = this.parentId() !== (this.record()?.ParentId ?? undefined);
+    if (!feature || !ParentValue || !(isOwnParent || ParentValue.FeatureId === feature.ParentId)) return feature;
     return { ...feature, ParentValue, ValuesUnder: await this.#valuesUnder(ParentValue.Id, feature.Id) };
   }
 
@@ -171,7 +175,7 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   /** Puts what the back end has under a value of the parent, or under none for 0, in the place of what shows. */
   async #read(id: number, parentValueId: number): Promise<void> {
     this.readAgain = () => this.#read(id, parentValueId);
-    const list = this.parentId() ? "ValuesUnder" : "FeatureValue";
+    const list = parentValueId ? "ValuesUnder" : "FeatureValue";
     const values = await this.stored.start(() => this.#valuesUnder(parentValueId, id));
     if (values) this.fillIn(this.form, { [list]: values });
   }
@@ -182,16 +186,15 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   }
 
   async #change(feature: Draft<Feature>, id: number): Promise<KnownFeature> {
-    const { ParentValue, ValuesUnder } = this.form().value();
-    // An empty list under no value of the parent would take away what was stored before there was a parent.
-    if (!this.parentId() || this.parentValueId() || ValuesUnder.length) await this.#saveValues(id);
+    const { ParentValue } = this.form().value();
+    await this.#saveValues(id);
     const changed = await this.service.updateFeature({ ...feature, FeatureValue: undefined }, id);
     return { ...changed, ParentValue: pickedOf(ParentValue), ValuesUnder: this.form.ValuesUnder().value() };
   }
 
   /** The list is stored as a whole. New values get their ids by it, without which the next save would make them anew. */
   async #saveValues(id: number): Promise<void> {
-    const parentValueId = (this.parentId() && this.parentValueId()) || 0;
+    const parentValueId = this.parentValueId() ?? 0;
     // Values that were picked from elsewhere join with their names alone.
     const isOwn = (value: FeatureValue) => value.FeatureId === id && (value.ParentId ?? 0) === parentValueId;
     const values = this.list()()

@@ -11,6 +11,7 @@ import { FeatureValueService } from "~/providers/entities/feature-value.service"
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
 
+const parent = ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARENT_FEATURE" });
 const parentValue = ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARENT_FEATURE_VALUE" });
 
 describe("the features", () => {
@@ -70,6 +71,39 @@ describe("the features", () => {
     expect(valuesOf("Kova Tipi").map(([name]) => name)).toEqual(["Kaya", "Beyaz"]);
   });
 
+  it("keep what others have added, and get new values once, also from elsewhere, though the answer was lost", async () => {
+    const [first, ...before] = valuesOf("Renk");
+    const editor = await open("Renk");
+    await (await chips()).removeChip(0);
+    await (await chips()).type("Mavi");
+    await (await chips()).leave();
+    await (await chips()).pick("Ormaks");
+    const { FeatureId } = back.table("FeatureValue").find(first[1])!;
+    const { Id } = back.table("FeatureValue").insert({ FeatureId, ParentId: null });
+    back.table("FeatureValueTranslation").insert({ FeatureValueId: Id, LanguageCode: "tr", Value: "Yeşil" });
+    back.sandbox.switches.next({ path: "UpdateFeatureValueByFeature", lost: true });
+    await editor.press("LCOD_LBL_SAVE");
+    const sent = valuesOf("Renk");
+    expect(sent.map(([name]) => name)).toEqual([...before.map(([name]) => name), "Yeşil", "Mavi", "Ormaks"]);
+    await editor.press("LCOD_LBL_SAVE");
+    expect([valuesOf("Renk"), back.notices.at(-1)]).toEqual([sent, ["success", "LCOD_LBL_FEATURE_UPDATED_SUCCESS"]]);
+  });
+
+  it("keep their values when they get a parent, until one of its values is chosen", async () => {
+    const before = valuesOf("Kabin");
+    const editor = await open("Kabin");
+    await (await window.getHarness(parent)).pick("Mülkiyet");
+    expect(await (await chips()).getChips()).toEqual(["Kapalı", "Açık"]);
+    await (await window.getHarness(parentValue)).pick("Kiralık");
+    await (await chips()).type("Yarım");
+    await (await chips()).leave();
+    back.sandbox.switches.next({ path: "UpdateFeatureValueByFeature", lost: true });
+    await editor.press("LCOD_LBL_SAVE");
+    const sent = valuesOf("Kabin");
+    await editor.press("LCOD_LBL_SAVE");
+    expect([valuesOf("Kabin"), sent.slice(0, 2), sent.length]).toEqual([sent, before, 3]);
+  });
+
   it("can't be saved before the values under another value are known", async () => {
     const editor = await open("Sözleşme");
     await (await window.getHarness(parentValue)).pick("Kiralık");
@@ -85,5 +119,21 @@ describe("the features", () => {
     document.querySelector<HTMLElement>("zep-failure button")!.click();
     await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(["Sefer Başına", "Saatlik"]));
     expect(await editor.isDisabled("LCOD_LBL_SAVE")).toBe(false);
+  });
+
+  it("say what is lost when others have chosen another parent", async () => {
+    const editor = await open("Sözleşme");
+    await (await window.getHarness(parentValue)).pick("Kiralık");
+    await (await chips()).type("Günlük");
+    await (await chips()).leave();
+    const before = valuesOf("Sözleşme");
+    const [{ FeatureId }] = back.table("FeatureTranslation").where("Value", "Sözleşme");
+    const features = back.table("Feature");
+    features.update(features.find(FeatureId)!, { ParentId: null });
+    await editor.press("LCOD_LBL_SAVE");
+    expect([back.notices.at(-1), valuesOf("Sözleşme")]).toEqual([
+      ["error", expect.stringMatching(/: LCOD_LBL_FEATURE_VALUE$/)],
+      before,
+    ]);
   });
 });

@@ -2,6 +2,7 @@ import { Component, inject } from "@angular/core";
 import { FormField } from "@angular/forms/signals";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 
+import type { StoredRecord } from "~/components/fields/edited-form";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
 import { ZepFormDialogComponent } from "~/components/fields/zep-form-dialog/zep-form-dialog.component";
 import { ZepLongTextComponent } from "~/components/fields/zep-long-text/zep-long-text.component";
@@ -12,7 +13,7 @@ import { TriggerDefinitionService } from "~/providers/entities/trigger-definitio
 
 export interface TriggerDefinitionData {
   /** None for a new one. */
-  triggerDef?: TriggerDefinition;
+  stored?: StoredRecord<TriggerDefinition>;
   parameterId: number;
 }
 
@@ -36,15 +37,11 @@ export interface TriggerDefinitionData {
 export class AddTriggerDefinitionDialogComponent {
   readonly #triggers = inject(TriggerDefinitionService);
   readonly #data = inject<TriggerDefinitionData>(MAT_DIALOG_DATA);
-  protected readonly stored = this.#data.triggerDef;
+  protected readonly stored = this.#data.stored;
   protected readonly form = dialogForm({
-    draft: fieldsOf(this.stored),
+    draft: fieldsOf(this.stored?.record),
     rules: (path) => notBlank(path.Description),
-    stored: this.stored && {
-      record: this.stored,
-      read: async () => (await this.#triggers.withRelated().getEntity(this.stored!.Id)).data,
-      draft: fieldsOf,
-    },
+    stored: this.stored && { ...this.stored, draft: fieldsOf },
     send: async (fields, today) => {
       const ParameterId = this.#data.parameterId;
       if (today) await this.#triggers.update({ ...today, ParameterId, ...fields });

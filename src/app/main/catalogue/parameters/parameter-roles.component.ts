@@ -136,7 +136,7 @@ export class ParameterRolesComponent extends BaseComponent {
     const { marked } = this.#edited.fields();
     const rows = marked.map(({ RoleId }) => ({ ParameterId: String(id), RoleId, Parameter: null }));
     const sending = written(this.#parameters.addParameterPermission(rows, id));
-    this.#sending = sending;
+    this.#sending = sending.finally(() => (this.#sending = undefined));
     // An answer that comes later must not take away what is marked by then.
     if (!(await patiently(sending))) return;
     this.stored.set({ ...this.stored.value()!, marked });

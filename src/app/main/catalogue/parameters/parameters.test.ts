@@ -80,6 +80,9 @@ describe("the parameters", () => {
       return rows("ParameterPermission", "ParameterId", DISTANCE).length;
     };
     expect([await save(true, true), await save(true, false)]).toEqual([2, 1]);
+    // What others restrict meanwhile stays restricted.
+    back.table("ParameterPermission").insert({ ParameterId: DISTANCE, RoleId: 4 });
+    expect(await save(true, true)).toBe(3);
 
     TestBed.resetTestingModule();
     back.sandbox.switches.next({ path: `Parameters/${DISTANCE}`, status: 500, times: 2 });

@@ -47,8 +47,9 @@ export class TriggerDefinitionListComponent extends BaseListPageComponent<Trigge
   };
 
   /** Without a trigger it is about a new one. */
-  async openTriggerDefinitionDialog(triggerDef?: TriggerDefinition): Promise<void> {
-    const data: TriggerDefinitionData = { triggerDef, parameterId: this.parameterId() };
+  async openTriggerDefinitionDialog(trigger?: TriggerDefinition): Promise<void> {
+    const stored = trigger && this.toChange(trigger, () => this.service.withRelated().getEntity(trigger.Id));
+    const data: TriggerDefinitionData = { stored, parameterId: this.parameterId() };
     const load = async () =>
       (await import("./add-trigger-definition-dialog.component")).AddTriggerDefinitionDialogComponent;
     if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();

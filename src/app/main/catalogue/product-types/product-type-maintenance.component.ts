@@ -108,7 +108,7 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   async changeMaintenanceItem(link: Link): Promise<void> {
     const data: MaintenanceDialogData = {
       name: this.#texts.name(link.Maintenance?.MaintenanceTranslation),
-      stored: { record: link, read: () => this.#readAgain(link) },
+      stored: this.toChange(link, () => this.#readAgain(link)),
       save: async (periods, today) => {
         await this.#types.updateProductTypeMaintenance({ ...today, ...periods }, this.productTypeId());
         this.getEntities();
@@ -127,8 +127,8 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   }
 
   /** Where the type has lost it, one above may still have its own, which is another. */
-  async #readAgain({ ProductTypeId, MaintenanceId }: Link): Promise<Link | undefined> {
+  #readAgain({ ProductTypeId, MaintenanceId }: Link): Promise<Response<Link>> {
     const filter = `ProductTypeId eq ${ProductTypeId} and MaintenanceId eq ${MaintenanceId}`;
-    return (await this.read(new QueryBuilder().setSelect("*").setFilter(filter))).data;
+    return this.read(new QueryBuilder().setSelect("*").setFilter(filter));
   }
 }

@@ -228,6 +228,23 @@ describe("product types", () => {
     await vi.waitFor(async () => expect(await rows.getColumn(1)).toHaveLength(1));
   });
 
+  it("don't get maintenance back that others have taken away, though the one above has it, too", async () => {
+    const id = idOf("Paletli Ekskavatör");
+    const links = back.table("MaintenanceToProductType");
+    const [own] = [id, typeNamed("Paletli Ekskavatör")["ParentId"]].map((ProductTypeId) =>
+      links.insert({ MaintenanceId: 15, ProductTypeId, LocalMaintenanceNo: 9 }),
+    );
+    await open(`/${id}?tab=maintenances`);
+    const list = await find(ZepListPageHarness);
+    await list.search("Yük Testi");
+    await (await (await list.getTable()).getActions("LCOD_LBL_UPDATE"))[0].click();
+    links.remove(own);
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    expect(back.notices).toEqual([["error", expect.stringContaining("silinmiş")]]);
+    // The list behind the dialog no longer offers to change it.
+    expect(await (await list.getTable()).getActions("LCOD_LBL_UPDATE")).toEqual([]);
+  });
+
   it("are told values, of which only their own can be taken away", async () => {
     const id = idOf("Paletli Ekskavatör");
     await open(`/${id}?tab=configDatas`);
