@@ -11,6 +11,7 @@ import { Abilities } from "~/models/abilities";
 import { ExportService } from "~/providers/rest/export.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 const { productTypeView, productTypeEdit, deviceView, mapView } = Abilities;
@@ -105,10 +106,11 @@ describe("the parameters of a product type", () => {
 
   it("stay away once others have taken them away, though a type above has them, too", async () => {
     const id = idOf("Hafriyat Makineleri");
-    const [own] = assignments(id);
+    const own = assignments(id).at(-1)!;
     const above = back.table("ProductType").find(id)!["ParentId"] as number;
-    const list = await open(`/product-types/${id}?tab=parameters`);
-    await (await (await list.getTable()).getActions("LCOD_LBL_UPDATE"))[0].click();
+    await open(`/product-types/${id}?tab=parameters`);
+    await press("LCOD_LBL_UPDATE", "td.action button");
+    await find(ZepFormDialogHarness);
     await (await field(/MAX_VALUE/)).setValue("5");
     const links = back.table("ProductTypeToParameterDefinition");
     links.insert({ ...own, Id: undefined, ProductTypeId: above });

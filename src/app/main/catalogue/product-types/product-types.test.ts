@@ -237,12 +237,13 @@ describe("product types", () => {
     await open(`/${id}?tab=maintenances`);
     const list = await find(ZepListPageHarness);
     await list.search("Yük Testi");
-    await (await (await list.getTable()).getActions("LCOD_LBL_UPDATE"))[0].click();
+    await press("LCOD_LBL_UPDATE", "td.action button");
+    const dialog = await find(ZepFormDialogHarness);
     links.remove(own);
-    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
-    expect(back.notices).toEqual([["error", expect.stringContaining("silinmiş")]]);
+    await dialog.press("LCOD_LBL_OK");
+    await vi.waitFor(() => expect(back.notices).toEqual([["error", expect.stringContaining("silinmiş")]]));
     // The list behind the dialog no longer offers to change it.
-    expect(await (await list.getTable()).getActions("LCOD_LBL_UPDATE")).toEqual([]);
+    await vi.waitFor(async () => expect(await (await list.getTable()).getActions("LCOD_LBL_UPDATE")).toEqual([]));
   });
 
   it("are told values, of which only their own can be taken away", async () => {
