@@ -99,10 +99,12 @@ export class EditedForm<Fields extends object> {
   /** Takes in what others have changed, before a save. Gives what is stored by now, or nothing, and tells why, where that stops it. */
   async catchUp<T extends object>(stored: StoredEntries<T, Fields>, isAwaited?: () => boolean): Promise<T | undefined> {
     const lost: string[] = [];
+    const before = this.#locked();
     const today = await this.readAgain(stored, isAwaited, lost);
     if (!today) return undefined;
     if (lost.length) return void this.#today.tellLost(lost);
-    const reason = this.#leaveLocked(stored.draft(today)) ?? stored.whyNot?.(this.fields()) ?? this.#showWrong();
+    const reason =
+      this.#leaveLocked(stored.draft(today), before) ?? stored.whyNot?.(this.fields()) ?? this.#showWrong();
     return reason === undefined ? today : void this.#today.tellStop(reason);
   }
 
@@ -126,16 +128,22 @@ export class EditedForm<Fields extends object> {
     return today;
   }
 
-  /** What can't be changed any more goes back to what is stored. Gives the reason. */
-  #leaveLocked(today: Fields): string | undefined {
-    const fields = this.fields();
+  /** The fields that can't be changed, be it by the user's own choices, and why. */
+  #locked(): { name: keyof Fields; message?: string }[] {
     const states = this.tree as Record<keyof Fields, () => Pick<ReadonlyFieldState<unknown>, "disabledReasons">>;
-    const locked = untracked(() =>
-      (Object.keys(fields) as (keyof Fields)[]).flatMap((name) => {
-        const [reason] = isSameChoice(fields[name], today[name]) ? [] : states[name]().disabledReasons();
+    return untracked(() =>
+      (Object.keys(this.fields()) as (keyof Fields)[]).flatMap((name) => {
+        const [reason] = states[name]().disabledReasons();
         return reason ? { name, message: reason.message } : [];
       }),
     );
+  }
+
+  /** What can't be changed any more goes back to what is stored. Gives the reason. */
+  #leaveLocked(today: Fields, before: readonly { name: keyof Fields }[]): string | undefined {
+    const fields = this.fields();
+    const known = new Set(before.map(({ name }) => name));
+    const locked = this.#locked().filter(({ name }) => !known.has(name) && !isSameChoice(fields[name], today[name]));
     if (!locked.length) return undefined;
     this.fillIn(Object.fromEntries(locked.map(({ name }) => [name, today[name]])) as Partial<Fields>);
     return this.#texts.get(locked[0].message ?? "") || this.#texts.own("saveAgain");

@@ -96,6 +96,13 @@ describe("the parameters of a product type", () => {
       IsVisibleInDashboard: false,
       IsVisibleInReports: true,
     });
+
+    // The others go with the first one.
+    await (await rows.getActions("LCOD_LBL_UPDATE"))[0].click();
+    await (await window.getAllHarnesses(MatSlideToggleHarness))[0].uncheck();
+    await (await find(ZepFormDialogHarness)).press("LCOD_LBL_OK");
+    await closed();
+    expect(assignments(id)[0]).toMatchObject({ IsParserActive: false, IsVisibleInReports: false });
     await (await rows.getActions("LCOD_LBL_DELETE"))[0].click();
     const question = await find(QuestionHarness);
     expect((await question.getTexts())[0]).toMatch(/^HF Hafriyat Makineleri, .*Sinyal Seviyesi, /);
