@@ -4,7 +4,6 @@ import { MatCheckbox } from "@angular/material/checkbox";
 
 import { BaseComponent } from "~/components/base.component";
 import { EditedForm } from "~/components/fields/edited-form";
-import { isEdited } from "~/components/fields/form-widget/is-edited";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
@@ -93,7 +92,7 @@ export class ParameterRolesComponent extends BaseComponent {
 
   constructor() {
     super();
-    inject(OpenForms).add(() => isEdited(this.form()));
+    inject(OpenForms).add(this.#edited);
     effect(() => {
       const id = this.parameterId();
       void untracked(() => this.read(id));
@@ -109,9 +108,8 @@ export class ParameterRolesComponent extends BaseComponent {
   }
 
   protected selectionChange(RoleId: number, isMarked: boolean): void {
-    const marked = this.form.marked();
-    marked.value.update((rows) => (isMarked ? [...rows, { RoleId }] : rows.filter((row) => row.RoleId !== RoleId)));
-    marked.markAsDirty();
+    const { value } = this.form.marked();
+    value.update((rows) => (isMarked ? [...rows, { RoleId }] : rows.filter((row) => row.RoleId !== RoleId)));
   }
 
   async read(id = this.parameterId()): Promise<void> {
@@ -128,19 +126,22 @@ export class ParameterRolesComponent extends BaseComponent {
     });
   }
 
+  updateRoles(): Promise<void> {
+    return this.#edited.sending.run((goesOut) => this.#send(goesOut));
+  }
+
   /** Marks that others have set or taken away since stay so. */
-  async updateRoles(): Promise<void> {
+  async #send(goesOut: () => void): Promise<void> {
     const id = this.parameterId()!;
     if (this.#sending) await patiently(this.#sending);
     if (!(await this.#edited.catchUp({ read: () => this.#readParameter(id), draft: marksOf }))) return;
     const { marked } = this.#edited.fields();
+    goesOut();
     const rows = marked.map(({ RoleId }) => ({ ParameterId: String(id), RoleId, Parameter: null }));
     const sending = written(this.#parameters.addParameterPermission(rows, id));
     this.#sending = sending.finally(() => (this.#sending = undefined));
     // An answer that comes later must not take away what is marked by then.
-    if (!(await patiently(sending))) return;
-    this.stored.set({ ...this.stored.value()!, marked });
-    this.form().reset();
+    if (await patiently(sending)) this.stored.set({ ...this.stored.value()!, marked });
   }
 
   async #readParameter(id: number): Promise<Parameter | undefined> {
