@@ -90,6 +90,44 @@ for (const size of [undefined, phone])
     await window.waitFor();
   });
 
+test("corners that somebody else has moved meanwhile are replaced after a question alone", async (t) => {
+  const { Id } = addGeofence("Şantiye");
+  const page = await open(t, "/geofences", { user, expected: /500|MISMATCH/ });
+  await page.getByRole("button", { name: "Harita: Şantiye" }).click();
+  const map = page.getByRole("application");
+  await page.getByRole("dialog", { name: /dekar/ }).getByRole("button").click();
+  await atRest(map);
+  const from = await cornerOf(map);
+  const to = { x: from.x + 20, y: from.y - 60 };
+  const send = page.getByRole("button", { name: "Poligonu düzenle" });
+  const latitudes = () => corners(Id).map(({ Latitude }) => Latitude.toFixed(2));
+  const move = (Latitude) => sandbox.db.table("system", "GeofenceCoordinate").update(corners(Id)[2], { Latitude });
+
+  // His own answer gets lost, and what is stored then can't be read.
+  sandbox.switches.next({ path: "EditCoordinates", lost: true });
+  sandbox.switches.next({ path: "GpsList", status: 500 });
+  await dragByMouse(page, from, to);
+  await send.click();
+  await page.getByText("Coğrafi sınır güncellenemedi").waitFor();
+  await send.click();
+  await page.getByText("Coğrafi sınır güncellendi").waitFor();
+  assert.deepEqual(latitudes(), ["39.52", "39.50", "39.80", "39.80"]);
+
+  for (const [answer, latitude, expected] of [
+    ["Hayır", 39.9, ["39.52", "39.50", "39.90", "39.80"]],
+    ["Evet", 39.7, ["39.54", "39.50", "39.90", "39.80"]],
+  ]) {
+    await atRest(map);
+    move(latitude);
+    await dragByMouse(page, to, { x: to.x, y: to.y - 40 });
+    await send.click();
+    await page.getByRole("alertdialog").getByRole("button", { name: answer }).click();
+    await send.waitFor({ state: "detached" });
+    await atRest(map);
+    assert.deepEqual(latitudes(), expected);
+  }
+});
+
 async function dragByFinger(page, from, to) {
   const devtools = await page.context().newCDPSession(page);
   const touch = (type, touchPoints) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints });

@@ -1,3 +1,4 @@
+import { distanceBetween } from "~/components/map/geometry";
 import type { Draft } from "~/models/draft";
 import type { Position } from "~/models/position";
 import type { GeofenceCoordinate } from "~/models/system/records";
@@ -11,4 +12,9 @@ export function geofenceCorners(outline: readonly Position[]): Draft<GeofenceCoo
     GeofenceDefinition: null,
     GeofenceDefinationId: 0,
   }));
+}
+
+/** Whether two outlines have their corners in the same places, to the metre: the map and the back ends round them. */
+export function isSameOutline(one: readonly Position[], other: readonly Position[]): boolean {
+  return one.length === other.length && one.every((corner, place) => distanceBetween(corner, other[place]) < 1);
 }

@@ -6,9 +6,9 @@ import type { Reply } from "~/providers/rest/api";
 import { EventService } from "~/providers/rest/event.service";
 import { AbstractService, type Outcome } from "./abstract-service";
 
-const error = "LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG";
-export const added: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_ADDED_SUCCESS", error };
-export const updated: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS", error };
+const failed = { error: "LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG", isRepeatable: true };
+export const added: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_ADDED_SUCCESS", ...failed };
+export const updated: Outcome = { success: "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS", ...failed };
 
 /** Over which channels a user hears of which events: one row an event type, for all products, one product or a fleet. */
 export abstract class NotificationSettingsService<

@@ -236,6 +236,11 @@ export const pageTexts = {
     en: "The area's sides cross. Draw it so that they don't.",
     es: "Los lados del área se cruzan. Dibújela de modo que no se crucen.",
   },
+  cornersMoved: {
+    tr: "Bu alanın köşelerini bu arada başkası taşıdı. Yerlerine sizinkiler konsun mu?",
+    en: "Others have moved the corners of this area meanwhile. Replace them with yours?",
+    es: "Otra persona ha movido entretanto las esquinas de esta área. ¿Sustituirlas por las de usted?",
+  },
   hybridMap: { tr: "Karma", en: "Hybrid", es: "Híbrido" },
   satelliteMap: { tr: "Uydu", en: "Satellite", es: "Satélite" },
   asTheCrowFlies: { tr: "Kuş uçuşu", en: "As the crow flies", es: "En línea recta" },

@@ -1,19 +1,25 @@
 import { Component, computed, inject, input, type OnInit } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
-import { geofenceCorners } from "~/components/geofences/geofence-corners";
+import { geofenceCorners, isSameOutline } from "~/components/geofences/geofence-corners";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { Questions } from "~/components/notices/questions/questions";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import type { Position } from "~/models/position";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
+import { InTurn } from "~/providers/rest/in-turn";
 import { Reading } from "~/providers/rest/reading";
+import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceMapComponent } from "./geofence-map.component";
 import { placeInfo, productPoint } from "./product-point";
+
+const RELATED =
+  "GeofenceDefinitionToProduct($expand=Product($expand=GpsList,ProductType($expand=Icon))), GeofenceCoordinate";
 
 /** One geofence with the products that it watches, each where it was last. */
 @Component({
@@ -49,6 +55,11 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   protected readonly texts = inject(Texts);
   readonly #placeOf = placeInfo();
   readonly #geofences = inject(GeofenceService);
+  readonly #questions = inject(Questions);
+  readonly #today = inject(Today);
+  readonly #writes = new InTurn();
+  /** What the user has sent. It may be stored though no answer has come. */
+  readonly #sent: (readonly Position[])[] = [];
   /** What was read stays on the map until it has been read anew. */
   protected readonly reading = new Reading<GeofenceDefinition | undefined>();
 
@@ -74,20 +85,30 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
     await this.reading.start(() => this.#read());
   }
 
-  /** Whether it was stored or refused, the map then shows what the back end has. */
+  /** Whether it was stored or refused, the map then shows what the back end has. What couldn't be sent stays as it was drawn. */
   protected async onPolygonUpdated(outline: readonly Position[]): Promise<void> {
+    const shown = this.reading.value();
     await this.reading.start(async () => {
-      await written(this.#geofences.editGeofenceDefinitionCoordinate(geofenceCorners(outline), this.id()));
+      const today = await this.#today.read(() => this.#read("GeofenceCoordinate"), shown);
+      if (!today) return shown;
+      if (await this.#mayReplace(today.GeofenceCoordinate)) {
+        this.#sent.push(outline);
+        const corners = geofenceCorners(outline);
+        await this.#writes.send(() => written(this.#geofences.editGeofenceDefinitionCoordinate(corners, this.id())));
+      }
       return this.#read();
     });
   }
 
-  async #read(): Promise<GeofenceDefinition | undefined> {
-    const query = new QueryBuilder()
-      .setSelect("*")
-      .setExpand(
-        "GeofenceDefinitionToProduct($expand=Product($expand=GpsList,ProductType($expand=Icon))), GeofenceCoordinate",
-      );
+  /** What others have drawn since is replaced by nobody who hasn't heard of it. */
+  async #mayReplace(today: readonly Position[] = []): Promise<boolean> {
+    if ([this.corners(), ...this.#sent].some((known) => isSameOutline(known, today))) return true;
+    const message = this.texts.own("cornersMoved");
+    return this.#questions.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible: true });
+  }
+
+  async #read(related = RELATED): Promise<GeofenceDefinition | undefined> {
+    const query = new QueryBuilder().setSelect("*").setExpand(related);
     return (await this.#geofences.getForMap(this.id(), query)).data;
   }
 }

@@ -21,7 +21,7 @@ describe("what a user hears of one product", () => {
   function arrange(own: number[] | undefined, stored?: number[]): void {
     const row = ([IsSMS, IsEmail, IsPushNotify]: number[]) => ({ EventTypeId: 1, IsSMS, IsEmail, IsPushNotify });
     const reply = (path: string, rows: object[]) =>
-      back.sandbox.switches.next({ path, status: 200, body: JSON.stringify({ value: rows }) });
+      back.sandbox.switches.next({ path, status: 200, body: JSON.stringify({ value: rows }), times: 9 });
     reply("/EventType?", [{ Id: 1, Name: "Speeding", CustomOrder: 1 }]);
     reply("UserNotificationConfig/ByUserId", own ? [row(own)] : []);
     reply(
@@ -51,6 +51,11 @@ describe("what a user hears of one product", () => {
     );
   const words = () => [...document.querySelectorAll(".word")].map(({ textContent }) => textContent);
   const save = () => loader.getHarness(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
+  async function store(): Promise<void> {
+    const button = await save();
+    await button.click();
+    await vi.waitFor(async () => expect(await button.isDisabled()).toBe(false));
+  }
 
   it.each([
     // User's own, stored for the product → boxes
@@ -75,15 +80,35 @@ describe("what a user hears of one product", () => {
     expect(words()).toEqual(["LCOD_LBL_NOTHING", "LCOD_LBL_ALL", "LCOD_LBL_ALL"]);
 
     back.sandbox.switches.next({ method: "POST", path: "AddNotificationConfig", status: 500, body: '"Busy"' });
-    await (await save()).click();
+    await store();
     expect(await push.getMark()).toBe("tick");
-    await (await save()).click();
+    await store();
     expect(back.notices).toEqual([
       ["error", "[Busy-500] LCOD_LBL_ERROR_UPDATING_NOTIFICATION_CONFIG"],
       ["success", "LCOD_LBL_NOTIFICATION_CONFIG_UPDATED_SUCCESS"],
     ]);
     const rows = back.table("ProductNotify", "event").where(["ProductId", "UserId"], [1, 1]);
     expect(rows.find((row) => row["EventTypeId"] === 1)).toMatchObject({ IsSMS: 1, IsEmail: 0, IsPushNotify: 1 });
+  });
+
+  it("stores nothing that the user has decided for all products meanwhile", async () => {
+    const wish = (IsSMS: number) => {
+      const table = back.table("UserNotify", "event");
+      table.update(table.where(["UserId", "EventTypeId"], [1, 1])[0], { IsSMS, IsEmail: 2 });
+    };
+    const stored = () => ({ ...back.table("ProductNotify", "event").where(["ProductId", "UserId"], [1, 1])[0] });
+    wish(2);
+    await open();
+    const [sms, email] = await boxes();
+    const before = stored();
+    await sms.click();
+    await email.click();
+    wish(0);
+    await store();
+    expect([stored(), (await marks())[0]]).toEqual([before, "locked none"]);
+    expect(back.notices[0]).toEqual(["error", expect.stringContaining("LCOD_LBL_NOTIFY_WARNING")]);
+    await store();
+    expect(stored()).toEqual({ ...before, IsEmail: 1 - Number(before["IsEmail"]) });
   });
 
   it("says why a box is locked, each time it is pressed", async () => {

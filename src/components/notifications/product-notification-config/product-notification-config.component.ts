@@ -16,6 +16,9 @@ import { written } from "~/providers/rest/written";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
 
+/** Why a box can't be changed here. */
+const LOCKED = "LCOD_LBL_NOTIFY_WARNING";
+
 /**
  * Over which channels the signed-in user hears of one product. Where the user has decided for all products, the boxes
  * show that and are locked. Stands on a page, or in a dialog whose data is the product's id.
@@ -61,6 +64,7 @@ export class ProductNotificationConfigComponent {
       const complete = rows.map((row) => ({ ...row, ProductId: row.ProductId || id, UserId: row.UserId ?? Id }));
       return written(this.#products.updateNotificationConfig(complete, id));
     },
+    locks: { isLocked: (row, field) => this.shouldDisableCheckbox(row, field), reason: LOCKED },
   });
 
   protected readonly shouldDisableCheckbox = (row: ProductNotify, field: Channel["field"]): boolean =>
@@ -81,7 +85,7 @@ export class ProductNotificationConfigComponent {
 
   /** Says why a box can't be changed here. */
   showWarningDialog(): void {
-    void this.#warnings.tell({ message: "LCOD_LBL_NOTIFY_WARNING" });
+    void this.#warnings.tell({ message: LOCKED });
   }
 
   async #readOwn(): Promise<UserNotify[]> {

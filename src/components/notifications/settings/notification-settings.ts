@@ -1,10 +1,11 @@
 import { computed, effect, inject, linkedSignal, resource, type Signal, signal } from "@angular/core";
 import { MatDialogRef } from "@angular/material/dialog";
 
-import type { ChannelSettings } from "~/components/notifications/notification-table/channels";
-import { isSame } from "~/models/rebased";
+import { type Channel, channels, type ChannelSettings } from "~/components/notifications/notification-table/channels";
+import { Edit, type Merging } from "~/models/edit";
+import { InTurn } from "~/providers/rest/in-turn";
 import { readValue } from "~/providers/rest/read-value";
-import { patiently } from "~/providers/rest/written";
+import { Today } from "~/providers/rest/today";
 import { OpenForms } from "~/providers/session/open-forms";
 
 interface SettingsOf<Row, Key> {
@@ -13,7 +14,18 @@ interface SettingsOf<Row, Key> {
   read: (key: Key) => Promise<readonly Row[]>;
   /** Ends with the last of its requests; true when none of them was refused. */
   store: (rows: readonly Row[]) => Promise<boolean>;
+  /** Boxes that something else decides, as far as was read last, and why: a key or a text. */
+  locks?: { isLocked: (row: Row, field: Channel["field"]) => boolean; reason: string };
 }
+
+interface Choices {
+  rows: readonly ChannelSettings[];
+}
+
+/** Which types of events there are isn't chosen here. */
+const merging: Merging<Choices> = {
+  lists: { rows: { about: "EventTypeId", says: channels.map(({ field }) => field), isGiven: true } },
+};
 
 /**
  * Over which channels somebody hears of which events. Nothing shows, and so nothing can be saved, before all of it has
@@ -21,10 +33,11 @@ interface SettingsOf<Row, Key> {
  */
 export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   readonly #how: SettingsOf<Row, Key>;
+  readonly #today = inject(Today);
+  readonly #writes = new InTurn();
   readonly #stored;
   readonly #isSaving = signal(false);
-  /** As they were read, or stored here since. */
-  readonly #saved;
+  readonly #edit;
   readonly rows;
 
   constructor(how: SettingsOf<Row, Key>) {
@@ -32,8 +45,8 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     this.#stored = resource({ params: how.of, loader: ({ params }) => how.read(params) });
     const read = computed<readonly Row[]>(() => readValue(this.#stored) ?? []);
     this.rows = linkedSignal(read);
-    this.#saved = linkedSignal(read);
-    const isEdited = () => !isSame(this.rows(), this.#saved());
+    this.#edit = linkedSignal(() => new Edit(merging, { rows: read() }));
+    const isEdited = () => this.#edit().isChanged({ rows: this.rows() });
     inject(OpenForms).add(isEdited);
     const dialog = inject(MatDialogRef, { optional: true });
     // A tap beside the dialog must not cost what was chosen.
@@ -53,10 +66,34 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     if (this.#isSaving()) return;
     this.#isSaving.set(true);
     try {
-      const rows = this.rows();
-      await patiently(this.#how.store(rows).then((isStored) => isStored && this.#saved.set(rows)));
+      await this.#writes.send(() => this.#send());
     } finally {
       this.#isSaving.set(false);
     }
+  }
+
+  /** Lays what was chosen over what is stored by now. It is sent also when the user closes the dialog right after his press. */
+  async #send(): Promise<void> {
+    const [typed, begun] = [this.rows(), this.#edit()];
+    const today = await this.#today.read(() => this.#how.read(this.#how.of()));
+    if (!today) return;
+    const { fields, edit } = begun.over({ rows: typed }, { rows: today });
+    const merged = fields.rows as readonly Row[];
+    const rows = merged.map((row) => this.#unlocked(row, today));
+    // He may have gone on meanwhile.
+    if (this.rows() === typed) {
+      this.rows.set(rows);
+      this.#edit.set(edit);
+    }
+    if (rows.some((row, place) => row !== merged[place])) return this.#today.tellStop(this.#how.locks?.reason);
+    const isStored = await this.#how.store(rows);
+    if (isStored && this.#edit() === edit) this.#edit.set(new Edit(merging, { rows }));
+  }
+
+  /** A row without what the user has chosen in boxes that are locked by now. */
+  #unlocked(row: Row, today: readonly Row[]): Row {
+    const stored = today.find(({ EventTypeId }) => EventTypeId === row.EventTypeId)!;
+    const lost = channels.filter(({ field }) => row[field] !== stored[field] && this.#how.locks?.isLocked(row, field));
+    return lost.length ? { ...row, ...Object.fromEntries(lost.map(({ field }) => [field, stored[field]])) } : row;
   }
 }

@@ -35,7 +35,11 @@ describe("notification settings", () => {
   const boxes = () => loader.getAllHarnesses(TriStateCheckboxHarness);
   const marks = async () => new Set(await Promise.all((await boxes()).map((box) => box.getMark())));
   const button = (text: RegExp) => loader.getHarness(MatButtonHarness.with({ text }));
-  const save = async () => (await button(/LCOD_LBL_SAVE/)).click();
+  async function save(): Promise<void> {
+    const press = await button(/LCOD_LBL_SAVE/);
+    await press.click();
+    await vi.waitFor(async () => expect(await press.isDisabled()).toBe(false));
+  }
 
   it("of a user step from all products to none to selected ones, alone or together", async () => {
     await open(UserNotificaitonConfigComponent, { userId: 1 });
@@ -88,6 +92,30 @@ describe("notification settings", () => {
     expect(own().find(({ EventTypeId }) => EventTypeId === 1)).toMatchObject({ IsEmail: 0, IsPushNotify: 1 });
     expect(own()).toHaveLength(settings("EventType").all().length);
     expect(others()).toBe(before);
+  });
+
+  it("change for the boxes alone that were pressed, whatever was stored meanwhile or got lost on its way", async () => {
+    const stored = () => settings("UserNotify").where("UserId", 1);
+    const store = (place: number, changes: Record<string, number>) =>
+      settings("UserNotify").update(stored()[place], changes);
+    const channels = (place: number) => ["IsSMS", "IsEmail", "IsPushNotify"].map((field) => stored()[place][field]);
+    store(0, { IsSMS: 0, IsEmail: 0, IsPushNotify: 0 });
+    await open(UserNotificaitonConfigComponent, { userId: 1 });
+    const [sms, email] = await boxes();
+    await sms.click();
+    store(0, { IsPushNotify: 2 });
+    store(1, { IsSMS: 2, IsEmail: 2, IsPushNotify: 2 });
+    await save();
+    expect([channels(0), channels(1)]).toEqual([[1, 0, 2], [2, 2, 2]]); // prettier-ignore
+
+    back.sandbox.switches.next({ method: "POST", path: "UserNotificationConfig", lost: true });
+    await email.click();
+    await save();
+    // Back to what stood there before.
+    for (let press = 0; press < 2; press++) await email.click();
+    store(0, { IsSMS: 0 });
+    await save();
+    expect([channels(0), ref.disableClose]).toEqual([[0, 0, 2], false]);
   });
 
   it.each([

@@ -91,6 +91,35 @@ describe("the dashboard of a product", () => {
     expect(fuel()).toBe("--");
   });
 
+  it("swaps two tiles in the order as it is stored by then, once, and shows no swap that was refused", async () => {
+    const orders = back.table("ParameterOrder");
+    const ProductTypeId = back.table("Product").find(1)!["ProductTypeId"];
+    const order = () => [...tiles()].map((tile) => Number(tile.getAttribute("data-tile")));
+    const key = (name: string) =>
+      document.activeElement!.dispatchEvent(new KeyboardEvent("keydown", { key: name, bubbles: true }));
+    /** Swaps the first tile with the second one. */
+    async function swap(): Promise<void> {
+      const told = back.notices.length;
+      document.querySelector<HTMLElement>("[data-tile]")!.focus();
+      for (const name of ["Enter", "ArrowRight", "Enter"]) key(name);
+      await vi.waitFor(() => expect(back.notices).toHaveLength(told + 1));
+    }
+    for (const row of orders.where("ProductTypeId", ProductTypeId)) orders.remove(row);
+    open(ProductTypeId);
+    await vi.waitFor(() => expect(tiles().length).toBeGreaterThan(10));
+    const [first, second, third, fourth, ...others] = order();
+    const theirs = [first, second, fourth, third, ...others];
+    orders.insert({ Id: 0, ProductTypeId, OrderJSON: writePlaces(new Map(theirs.map((id, place) => [id, place]))) });
+    for (const surprise of [{ status: 500 }, { lost: true }]) {
+      back.sandbox.switches.next({ path: "ParameterOrders", method: "PATCH", ...surprise });
+      await swap();
+      await vi.waitFor(() => expect(order()).toEqual([first, second, third, fourth, ...others]));
+    }
+    await swap();
+    await vi.waitFor(() => expect(order()).toEqual([second, first, fourth, third, ...others]));
+    expect(orders.where("ProductTypeId", ProductTypeId)).toHaveLength(1);
+  });
+
   it("has nothing to show without a type", async () => {
     open(null);
     await vi.waitFor(() => expect(document.querySelector("zep-nothing-found")).toBeTruthy());

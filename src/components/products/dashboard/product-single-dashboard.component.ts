@@ -27,14 +27,16 @@ import type { Parameter, Product } from "~/models/system/records";
 import { ParameterOrderService } from "~/providers/entities/parameter-order.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { InformationService } from "~/providers/platform/information.service";
+import { InTurn } from "~/providers/rest/in-turn";
 import { Reading } from "~/providers/rest/reading";
+import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
 import { Ages, OLD } from "~/providers/texts/ages";
 import { Dates } from "~/providers/texts/dates";
 import { Texts } from "~/providers/texts/texts";
 import { ProductSingleDashboardCardComponent } from "./product-single-dashboard-card.component";
 import { ProductSingleDashboardTableCardComponent } from "./product-single-dashboard-table-card.component";
-import { inPlaces, readPlaces, swapped, writePlaces } from "./tile-places";
+import { inPlaces, readPlaces, swapped, type TilePlaces, writePlaces } from "./tile-places";
 import { type TileValues, TileValueReader } from "./tile-values";
 
 /** Seconds between two automatic loads. */
@@ -88,16 +90,15 @@ export class ProductSingleDashboardComponent {
   protected readonly langSearch = ["Parameter/ParameterTranslation"] as const;
 
   protected readonly reading = new Reading<TileValues>();
+  readonly #stored = computed(() => readPlaces(this.reading.value()?.order?.OrderJSON));
   /** Swapped tiles stand in their new places at once. */
-  readonly #places = linkedSignal(() => readPlaces(this.reading.value()?.order?.OrderJSON));
+  readonly #places = linkedSignal(this.#stored);
   protected readonly tiles = computed(() => {
     const values = this.reading.value();
     return values && inPlaces(values.tiles, this.#places());
   });
   /** The parameters of all tiles, also of those that a search hides. */
   readonly #all = signal<readonly number[] | undefined>(undefined);
-  /** The type has an order, which can only be changed. */
-  readonly #hasOrder = linkedSignal(() => !!this.reading.value()?.order);
 
   /** What a search leaves of the values may not tell any more. */
   protected readonly isCanBusOn = linkedSignal<TileValues | undefined, boolean | undefined>({
@@ -114,6 +115,13 @@ export class ProductSingleDashboardComponent {
   protected readonly timer = signal(PERIOD);
   #countdown?: ReturnType<typeof setInterval>;
 
+  readonly #today = inject(Today);
+  readonly #writes = new InTurn();
+  /** An order that was sent, and may be stored though the tiles don't show it, and the one before. */
+  readonly #unseen = linkedSignal<unknown, { OrderJSON: string; before: TilePlaces } | undefined>({
+    source: this.reading.value,
+    computation: () => undefined,
+  });
   readonly #isSaving = signal(false);
   /** One order at a time, and none before the stored one is known. */
   protected readonly canMove = computed(() => !!this.#all() && !this.#isSaving());
@@ -228,22 +236,39 @@ export class ProductSingleDashboardComponent {
   }
 
   async #save(first: number, second: number): Promise<void> {
+    const places = this.#places();
     const shown = this.tiles()!.map(({ ParameterId }) => ParameterId);
-    const places = swapped(this.#places(), [...new Set([...this.#all()!, ...shown])], first, second);
-    this.#places.set(places);
-    const OrderJSON = writePlaces(places);
+    const all = [...new Set([...this.#all()!, ...shown])];
+    const swap = (today: TilePlaces) => swapped(today, all, first, second, places);
+    this.#places.set(swap(places));
+    this.#isSaving.set(true);
+    const isStored = await this.#writes.send(() => this.#store(swap));
+    this.#isSaving.set(false);
+    if (!isStored) this.#places.set(this.#stored());
+  }
+
+  /** Swaps the two in the order as others have left it by now. */
+  async #store(swap: (places: TilePlaces) => TilePlaces): Promise<boolean> {
     const ProductTypeId = this.#typeId()!;
     const service = this.#orders.setQueryBuilder(new QueryBuilder());
-    const write = this.#hasOrder()
+    const today = await this.#today.read(() => service.getParameterOrderByProductType(ProductTypeId));
+    if (!today) return false;
+    const order = today.data;
+    const sent = this.#unseen();
+    // What the user has sent himself is no change of others, nor to be swapped back.
+    const before = sent && order?.OrderJSON === sent.OrderJSON ? sent.before : readPlaces(order?.OrderJSON);
+    const places = swap(before);
+    const OrderJSON = writePlaces(places);
+    this.#unseen.set({ OrderJSON, before });
+    const write = order
       ? service.updateParameterOrder({ OrderJSON }, ProductTypeId)
       : service.addParameterOrder({ OrderJSON, ProductTypeId });
-    this.#isSaving.set(true);
-    const isStored = await written(write);
-    this.#isSaving.set(false);
-    if (!isStored) return;
-    // An older read may have come meanwhile.
-    this.#places.set(places);
-    this.#hasOrder.set(true);
-    void this.getData();
+    return written(write, () => {
+      this.#unseen.set(undefined);
+      if (this.#typeId() !== ProductTypeId) return;
+      // An older read may have come meanwhile.
+      this.#places.set(places);
+      void this.getData();
+    });
   }
 }

@@ -25,11 +25,26 @@ export function inPlaces<T extends Tile>(tiles: readonly T[], places: TilePlaces
   return tiles.toSorted((a, b) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
 }
 
-/** Swaps two tiles. All others stay where they are, also those that don't show for now. */
-export function swapped(places: TilePlaces, all: readonly number[], first: number, second: number): TilePlaces {
-  const changed = new Map(places);
-  let next = Math.max(-1, ...places.values()) + 1;
-  for (const id of all) if (!changed.has(id)) changed.set(id, next++);
-  const [there, here] = [changed.get(first)!, changed.get(second)!];
-  return changed.set(first, here).set(second, there);
+/**
+ * Swaps two tiles. All others stay where they are, also those that don't show for now. Where the places have changed since
+ * the user saw them, others may have done the same.
+ */
+export function swapped(
+  places: TilePlaces,
+  all: readonly number[],
+  first: number,
+  second: number,
+  seen = places,
+): TilePlaces {
+  const [today, before] = [withAll(places, all), withAll(seen, all)];
+  const isFirst = (places: TilePlaces) => places.get(first)! < places.get(second)!;
+  if (isFirst(today) !== isFirst(before)) return today;
+  return new Map(today).set(first, today.get(second)!).set(second, today.get(first)!);
+}
+
+/** Tiles without a place get one behind the others. */
+function withAll(places: TilePlaces, all: readonly number[]): TilePlaces {
+  const next = Math.max(-1, ...places.values()) + 1;
+  const others = all.filter((id) => !places.has(id));
+  return new Map([...places, ...others.map((id, count) => [id, next + count] as const)]);
 }

@@ -39,6 +39,10 @@ describe("MapDetailBottom", () => {
       const save = await root.getHarness(MatButtonHarness.with({ text: "LCOD_LBL_SAVE", disabled: false }));
       await save.click();
     };
+    // The answer to the first try gets lost, and there is one card all the same.
+    back.sandbox.switches.next({ path: "ProductCharts", method: "POST", lost: true });
+    await pick("Yakıt Seviyesi");
+    await vi.waitFor(() => expect(back.notices).toHaveLength(1));
     await pick("Yakıt Seviyesi");
     await vi.waitFor(() => expect(names()).toEqual(["Çalışma Saati", "Motor Devri", "Yakıt Seviyesi", undefined]));
 

@@ -16,6 +16,7 @@ import type { Parameter, PeriodicParameterValue, ProductChart } from "~/models/s
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductChartService } from "~/providers/entities/product-chart.service";
 import { Reading } from "~/providers/rest/reading";
+import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
 import { Texts } from "~/providers/texts/texts";
 
@@ -34,6 +35,9 @@ export class MapDetailBottom {
   readonly #product = inject<number>(MAT_BOTTOM_SHEET_DATA);
   readonly #values = inject(PeriodicParameterValueService);
   readonly #charts = inject(ProductChartService);
+  readonly #today = inject(Today);
+  /** The parameters of cards that were added here. They may be stored though no answer has come. */
+  readonly #sent: number[] = [];
 
   protected readonly reading = new Reading<{ values: PeriodicParameterValue[]; charts: ProductChart[] }>();
   readonly #isSaving = signal(false);
@@ -70,10 +74,28 @@ export class MapDetailBottom {
     this.#isSaving.set(true);
     try {
       if (Id) await written(this.#service().updateProductChart(chart, Id), (stored) => this.#replace(stored));
-      else await written(this.#service().addProductChart({ ...chart, ProductId: this.#product }), () => this.getData());
+      else await this.#add(chart);
     } finally {
       this.#isSaving.set(false);
     }
+  }
+
+  /** Cards can't be taken away, so none is added twice, nor where others have filled the last place. */
+  async #add(chart: Omit<ChartRow, "Id">): Promise<void> {
+    const today = await this.#today.read(() => this.#service().getEntity(this.#product));
+    if (!today) return;
+    const { charts } = this.reading.value()!;
+    const added = today.dataList.filter(({ Id }) => !charts.some((known) => known.Id === Id));
+    const own = added.find(({ ParameterId }) => this.#sent.includes(ParameterId));
+    if (!own && today.dataList.length >= SLOTS) {
+      this.#today.tellStop();
+      return this.getData();
+    }
+    this.#sent.push(chart.ParameterId!);
+    const write = own
+      ? this.#service().updateProductChart(chart, own.Id)
+      : this.#service().addProductChart({ ...chart, ProductId: this.#product });
+    await written(write, () => this.getData());
   }
 
   #replace(stored: ProductChart): void {

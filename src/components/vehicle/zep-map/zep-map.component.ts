@@ -106,11 +106,11 @@ export class ZepMapComponent {
   });
   /** Whatever left an area is seen with it. */
   protected readonly begin = computed(() => [...this.vertices(), ...this.line()]);
-  /** The first corner as it was sent. When it comes back from the screen, the map stays as the user left it. */
-  #sentCorner?: Position;
+  /** Whatever comes back for corners that were sent, theirs or those that are stored, the map stays as the user left it. */
+  #hasSent = false;
   protected readonly center = computed<Position | undefined>(
     () => this.vertices()[0] ?? this.points()[0] ?? this.line()[0],
-    { equal: (last, next) => isSamePlace(last, next) || isSamePlace(this.#sentCorner, next) },
+    { equal: (last, next) => this.#hasSent || isSamePlace(last, next) },
   );
 
   protected readonly look = computed((): ((placed: PlacedPoint) => MarkerLook) => {
@@ -132,7 +132,8 @@ export class ZepMapComponent {
   });
 
   protected readonly polygon = viewChild(MapPolygonComponent);
-  protected readonly isPolygonChanged = signal(false);
+  /** Until the screen has other corners: those that couldn't be stored can be sent again. */
+  protected readonly isPolygonChanged = linkedSignal({ source: this.vertices, computation: () => false });
   protected readonly isAreaOpen = signal(true);
   /** A window can find room only on a map that stands. */
   protected readonly readyMap = signal<MapViewComponent | undefined>(undefined);
@@ -159,8 +160,7 @@ export class ZepMapComponent {
     const outline = this.polygon()?.currentPath();
     if (!outline) return;
     if (crossesItself(outline)) return this.#notices.showSnackBar("warning", this.texts.own("outlineCrosses"));
-    this.isPolygonChanged.set(false);
-    [this.#sentCorner] = outline;
+    this.#hasSent = true;
     this.polygonChanged.emit([outline]);
   }
 
