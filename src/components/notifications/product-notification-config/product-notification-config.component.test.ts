@@ -53,8 +53,9 @@ describe("what a user hears of one product", () => {
   const save = () => loader.getHarness(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
   async function store(): Promise<void> {
     const button = await save();
+    const told = back.notices.length;
     await button.click();
-    await vi.waitFor(async () => expect(await button.isDisabled()).toBe(false));
+    await vi.waitFor(async () => expect([back.notices.length, await button.isDisabled()]).toEqual([told + 1, false]));
   }
 
   it.each([

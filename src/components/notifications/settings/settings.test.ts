@@ -37,8 +37,9 @@ describe("notification settings", () => {
   const button = (text: RegExp) => loader.getHarness(MatButtonHarness.with({ text }));
   async function save(): Promise<void> {
     const press = await button(/LCOD_LBL_SAVE/);
+    const told = back.notices.length;
     await press.click();
-    await vi.waitFor(async () => expect(await press.isDisabled()).toBe(false));
+    await vi.waitFor(async () => expect([back.notices.length, await press.isDisabled()]).toEqual([told + 1, false]));
   }
 
   it("of a user step from all products to none to selected ones, alone or together", async () => {
