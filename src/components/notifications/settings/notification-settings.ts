@@ -7,6 +7,8 @@ import { InTurn } from "~/providers/rest/in-turn";
 import { readValue } from "~/providers/rest/read-value";
 import { Today } from "~/providers/rest/today";
 import { OpenForms } from "~/providers/session/open-forms";
+import { Sending } from "~/providers/session/sending";
+import { Texts } from "~/providers/texts/texts";
 
 interface SettingsOf<Row, Key> {
   /** Whose they are; others are read anew. */
@@ -14,7 +16,7 @@ interface SettingsOf<Row, Key> {
   read: (key: Key) => Promise<readonly Row[]>;
   /** Ends with the last of its requests; true when none of them was refused. */
   store: (rows: readonly Row[]) => Promise<boolean>;
-  /** Boxes that something else decides, as far as was read last, and why: a key or a text. */
+  /** Boxes that something else decides, as far as was read last, and the key of the reason. */
   locks?: { isLocked: (row: Row, field: Channel["field"]) => boolean; reason: string };
 }
 
@@ -34,7 +36,9 @@ const merging: Merging<Choices> = {
 export class NotificationSettings<Row extends ChannelSettings, Key = number> {
   readonly #how: SettingsOf<Row, Key>;
   readonly #today = inject(Today);
+  readonly #texts = inject(Texts);
   readonly #writes = new InTurn();
+  readonly #sending = new Sending();
   readonly #stored;
   readonly #isSaving = signal(false);
   readonly #edit;
@@ -47,7 +51,7 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     this.rows = linkedSignal(read);
     this.#edit = linkedSignal(() => new Edit(merging, { rows: read() }));
     const isEdited = () => this.#edit().isChanged({ rows: this.rows() });
-    inject(OpenForms).add(isEdited);
+    inject(OpenForms).add({ isEdited, sending: this.#sending });
     const dialog = inject(MatDialogRef, { optional: true });
     // A tap beside the dialog must not cost what was chosen.
     if (dialog) effect(() => (dialog.disableClose = isEdited()));
@@ -66,14 +70,14 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     if (this.#isSaving()) return;
     this.#isSaving.set(true);
     try {
-      await this.#writes.send(() => this.#send());
+      await this.#writes.send(() => this.#sending.run((goesOut) => this.#send(goesOut)));
     } finally {
       this.#isSaving.set(false);
     }
   }
 
   /** Lays what was chosen over what is stored by now. It is sent also when the user closes the dialog right after his press. */
-  async #send(): Promise<void> {
+  async #send(goesOut: () => void): Promise<void> {
     const [typed, begun] = [this.rows(), this.#edit()];
     const today = await this.#today.read(() => this.#how.read(this.#how.of()));
     if (!today) return;
@@ -85,7 +89,9 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
       this.rows.set(rows);
       this.#edit.set(edit);
     }
-    if (rows.some((row, place) => row !== merged[place])) return this.#today.tellStop(this.#how.locks?.reason);
+    if (rows.some((row, place) => row !== merged[place]))
+      return this.#today.tellStop(this.#texts.get(this.#how.locks!.reason));
+    goesOut();
     const isStored = await this.#how.store(rows);
     if (isStored && this.#edit() === edit) this.#edit.set(new Edit(merging, { rows }));
   }

@@ -88,7 +88,7 @@ export class MapDetailBottom {
     const added = today.dataList.filter(({ Id }) => !charts.some((known) => known.Id === Id));
     const own = added.find(({ ParameterId }) => this.#sent.includes(ParameterId));
     if (!own && today.dataList.length >= SLOTS) {
-      this.#today.tellStop();
+      this.#today.tellStop(this.texts.own("lookFirst"));
       return this.getData();
     }
     this.#sent.push(chart.ParameterId!);
