@@ -90,10 +90,10 @@ export class EditedForm<Fields extends object> {
     this.fields.update((fields) => ({ ...fields, ...part }));
   }
 
-  /** Goes on with what another form has sent without being told that it is stored. */
-  resume(sent: Fields): void {
-    this.#edit.update((edit) => edit.over(sent, this.fields()).edit);
-    this.fields.set(sent);
+  /** Goes on with what the user has entered elsewhere, and isn't known to be stored. */
+  resume(entered: Fields): void {
+    this.#edit.update((edit) => edit.over(entered, this.fields()).edit);
+    this.fields.set(entered);
   }
 
   /** Takes in what others have changed, before a save. Gives what is stored by now, or nothing, and tells why, where that stops it. */

@@ -10,8 +10,8 @@ import { OpenForms } from "~/providers/session/open-forms";
 export interface DialogForm<Fields extends object, T extends object> {
   /** What the form begins with. */
   draft: Fields;
-  /** What an earlier dialog has sent without being told that it is stored. */
-  sent?: Fields;
+  /** What its user has done before it opened: sent with another dialog whose answer was lost, or drawn on a map. */
+  entered?: Fields;
   rules?: (path: SchemaPathTree<Fields>) => void;
   /** Has the last word before anything is sent. Whoever says no tells the user why. */
   check?: (fields: Fields) => boolean;
@@ -27,7 +27,7 @@ export interface DialogForm<Fields extends object, T extends object> {
 /** Makes the form of a dialog, which `<zep-form-dialog [form]="form">` shows. Called where the dialog's component injects. */
 export function dialogForm<Fields extends object, T extends object = never>({
   draft,
-  sent,
+  entered,
   rules,
   check,
   stored,
@@ -47,7 +47,7 @@ export function dialogForm<Fields extends object, T extends object = never>({
     });
   const how = stored ?? ({} as Merging<Fields>);
   const edited = new EditedForm<Fields>(signal(draft), how, { rules, options: { submission: { action } } });
-  if (sent) edited.resume(sent);
+  if (entered) edited.resume(entered);
   inject(OpenForms).add(edited);
   // A tap beside the dialog is meant for the keyboard, and a press may come while the entries are being sent.
   effect(() => (dialog.disableClose = disableClose || edited.isEdited()));

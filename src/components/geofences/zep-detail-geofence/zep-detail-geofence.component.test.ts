@@ -3,7 +3,7 @@ import { TestbedHarnessEnvironment } from "@angular/cdk/testing/testbed";
 import { Component } from "@angular/core";
 import { TestBed } from "@angular/core/testing";
 import { MatButtonHarness } from "@angular/material/button/testing";
-import { MatDialog } from "@angular/material/dialog";
+import { MatDialog, MatDialogState } from "@angular/material/dialog";
 import { MatDialogHarness } from "@angular/material/dialog/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 import { MatRadioButtonHarness } from "@angular/material/radio/testing";
@@ -31,17 +31,26 @@ describe("the dialog for a new geofence", () => {
   const fences = () => back.table("GeofenceDefinition").all();
   let loader: HarnessLoader;
 
-  function open(...abilities: Abilities[]): void {
+  function open(...abilities: Abilities[]) {
     Configure.setAbilities(abilities.map(String));
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
-    TestBed.inject(MatDialog).open(ZEPDetailGeofence, { data: { polygon, area: 12.346 } });
+    return TestBed.inject(MatDialog).open(ZEPDetailGeofence, { data: { polygon, area: 12.346 } });
   }
   const save = () => loader.getHarness(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
   const field = (label: string) => loader.getHarness(ZepTextFieldHarness.with({ label }));
   const count = async () => (await loader.getAllHarnesses(MatDialogHarness)).length;
   /** It fades out. */
   const closed = () => vi.waitFor(async () => expect(await count()).toBe(0));
+
+  it.each([
+    [Abilities.geofenceAdd, true],
+    [Abilities.mapView, false],
+  ])("outlives Escape where the border can become a geofence: with right %d %s", async (ability, isOpen) => {
+    const dialog = open(ability);
+    await (await loader.getHarness(MatDialogHarness)).close();
+    expect(dialog.getState() === MatDialogState.OPEN).toBe(isOpen);
+  });
 
   it("stays until the geofence is stored, and sends its products once however often it tries", async () => {
     open(Abilities.geofenceAdd);

@@ -22,6 +22,13 @@ export interface DrawnArea {
   readonly area: number;
 }
 
+const nothing: GeofenceFields & { corners: DrawnArea["polygon"] } = {
+  Name: "",
+  products: [],
+  RestrictType: false,
+  corners: [],
+};
+
 /** Makes an area that was drawn on the map a new geofence. Whoever may not add one learns how large the area is. */
 @Component({
   selector: "zep-detail-geofence",
@@ -36,20 +43,22 @@ export class ZEPDetailGeofence extends BaseComponent {
   protected readonly mayAdd = this.zepIsAuthorized(this.abilities.geofenceAdd);
   protected readonly area = `${this.#drawn.area.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`;
 
-  protected readonly form = dialogForm<GeofenceFields>({
-    draft: { Name: "", products: [], RestrictType: false },
+  protected readonly form = dialogForm({
+    draft: nothing,
+    // To draw a border anew is more work than to name it.
+    entered: this.mayAdd ? { ...nothing, corners: this.#drawn.polygon } : undefined,
     rules: (path) => {
       notBlank(path.Name);
       maxLength(path.Name, 50);
     },
-    send: ({ Name, RestrictType, products }) =>
+    send: ({ Name, RestrictType, products, corners }) =>
       this.#service.addGeofence({
         Id: 0,
         Name: Name.trim(),
         RestrictType,
         StatusId: 1,
         UserId: 0,
-        GeofenceCoordinate: this.#drawn.polygon,
+        GeofenceCoordinate: corners,
         GeofenceDefinitionToProduct: products.map(({ Id }) => ({
           GeofenceDefinition: null,
           GeofenceDefinitionId: 0,

@@ -112,7 +112,7 @@ export class AdminReportDialogComponent {
 
   protected readonly form = dialogForm<ReportEntries, Partial<Report>>({
     draft: entriesOf(this.#data.stored.record ?? {}),
-    sent: this.#data.sent,
+    entered: this.#data.sent,
     rules: (path) => {
       applyEach(path.words, (words) =>
         applyWhenValue(words, isFixed, ({ name, description }) => {
