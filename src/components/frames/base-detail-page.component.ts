@@ -59,7 +59,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   readonly #reading = new Reading<T | undefined>();
   #editing?: Pick<
     RecordEditing<T, object>,
-    "mayDelete" | "cancel" | "restore" | "fillIn" | "catchUp" | "save" | "delete"
+    "mayDelete" | "cancel" | "restore" | "fillIn" | "renewBelow" | "catchUp" | "save" | "delete"
   >;
 
   #open?: OpenForm;
@@ -188,6 +188,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** Puts something into the page's form that is no change of the user's, such as what was read for a choice. */
   protected fillIn<Fields extends object>(_form: FieldTree<Fields>, part: Partial<Fields>): void {
     this.#editing?.fillIn(part);
+  }
+
+  /** To be called with each value that the user chooses for a field that others are `below`. */
+  protected renewBelow<Fields extends object>(_form: FieldTree<Fields>, field: keyof Fields, value: unknown): void {
+    this.#editing?.renewBelow(field as never, value);
   }
 
   /** Takes in what is stored by now, while the user goes on editing. */

@@ -4,6 +4,7 @@ import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/sign
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
 import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
+import { isSameChoice } from "~/models/same";
 import { InformationService } from "~/providers/platform/information.service";
 import { Today } from "~/providers/rest/today";
 import { patiently, written } from "~/providers/rest/written";
@@ -105,6 +106,18 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
 
   fillIn(part: Partial<Fields>): void {
     this.#form.fillIn(part);
+  }
+
+  /** The user has chosen another value of a field. What means nothing with it goes, and comes back with the stored one. */
+  renewBelow(field: keyof Fields, value: unknown): void {
+    const { draft, below } = this.how;
+    const stored = draft(this.page.record());
+    const begun = isSameChoice(stored[field], value) ? stored : draft();
+    const names = (Object.keys(begun) as (keyof Fields)[]).filter((name) => below?.[name]?.field === field);
+    this.#form.fields.update((fields) => ({
+      ...fields,
+      ...(Object.fromEntries(names.map((name) => [name, begun[name]])) as Partial<Fields>),
+    }));
   }
 
   /** Takes in what is stored by now, while the user goes on. */

@@ -166,10 +166,9 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
     for (const field of [Phone, PostalCode, Latitude, Longitude]) field().markAsTouched();
   }
 
-  protected selectedParentForUnit(): void {
-    const roles = this.form.UnitToRole().value;
-    if (roles().length) this.#hasMoved.set(true);
-    roles.set([]);
+  protected selectedParentForUnit(parent: Unit): void {
+    if (this.form.UnitToRole().value().length) this.#hasMoved.set(true);
+    this.renewBelow(this.form, "Parent", parent);
   }
 
   protected async openMapDialog(): Promise<void> {

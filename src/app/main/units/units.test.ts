@@ -63,6 +63,10 @@ describe("units", () => {
 
     it("get the roles of the region that they move to", async () => {
       const page = await open(41);
+      const former = await (await parent()).getValue();
+      expect(await (await roles()).getChips()).toHaveLength(5);
+      await (await parent()).pick("Gebze Şubesi");
+      await (await parent()).pick(former);
       expect(await (await roles()).getChips()).toHaveLength(5);
       await (await parent()).pick("Güneydoğu İrtibat Bürosu", "irtibat");
       expect(await (await roles()).getChips()).toEqual([]);

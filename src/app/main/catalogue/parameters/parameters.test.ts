@@ -1,6 +1,7 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
 import { MatCheckboxHarness } from "@angular/material/checkbox/testing";
+import { MatInputHarness } from "@angular/material/input/testing";
 import { MatSlideToggleHarness } from "@angular/material/slide-toggle/testing";
 import { Router } from "@angular/router";
 
@@ -173,5 +174,24 @@ describe("the parameters", () => {
     const [step] = rows("TriggerDefinitionOperation", "TriggerDefinitionId", Id as number);
     expect(step).toMatchObject({ TriggerDefinitionSupportId: 1, StatusId: 1, ConditionParameterId: null });
     await vi.waitFor(() => expect(url()).toBe(`/parameters/trigger-operation-detail/${String(step["Id"])}`));
+  });
+
+  it("have steps whose values go with what they do, and come back with it", async () => {
+    const steps = back.table("TriggerDefinitionOperation");
+    const { Id, ...step } = steps.all().find(({ TriggerDefinitionSupportId: id }) => id !== 1)!;
+    await open(`/trigger-operation-detail/${String(Id)}`);
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    const support = await window.getHarness(ZepChoiceFieldHarness);
+    const former = await support.getValue();
+    const values = async () =>
+      (await window.getHarness(MatInputHarness.with({ ancestor: "operation-value-field" }))).getValue();
+    await support.choose("ON_CHANGE");
+    expect(await values()).toBe("");
+    await support.choose(former);
+    expect(await values()).toBe(step["TriggerDefinitonSupportValue"]);
+    await support.choose("ON_CHANGE");
+    await page.press("LCOD_LBL_SAVE");
+    expect(steps.find(Id)).toMatchObject({ TriggerDefinitionSupportId: 1, TriggerDefinitonSupportValue: "" });
   });
 });

@@ -36,6 +36,7 @@ import { TriggerDefinitionSupportService } from "~/providers/entities/trigger-de
         label="LCOD_LBL_TRIGGER_DEFINITION_SUPPORT"
         [options]="supports()"
         [formField]="form.TriggerDefinitionSupportId"
+        (valueChange)="renewBelow(form, 'TriggerDefinitionSupportId', $event)"
       />
       <operation-value-field
         label="LCOD_LBL_TRIGGER_DEFINITION_SUPPORT_VALUE"
