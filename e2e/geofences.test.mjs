@@ -108,7 +108,7 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
   sandbox.switches.next({ path: "GpsList", status: 500 });
   await dragByMouse(page, from, to);
   await send.click();
-  await page.getByText("Coğrafi sınır güncellenemedi").waitFor();
+  await page.getByText("Yanıt gelmedi").waitFor();
   await send.click();
   await page.getByText("Coğrafi sınır güncellendi").waitFor();
   assert.deepEqual(latitudes(), ["39.52", "39.50", "39.80", "39.80"]);

@@ -72,7 +72,7 @@ test("A tab whose code is lost opens once the line is back, and a restart takes 
   await page.getByRole("tab", { name: "Bakım" }).click();
   const failure = page.getByRole("alert").filter({ hasText: "Bu bölüm yüklenemedi" });
   await failure.getByRole("button", { name: "Sayfayı Yenile" }).click();
-  await page.getByText("Pencere açılamadı").first().waitFor();
+  await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
   await page.unroute(lateCode);
   await page.evaluate(() => window.dispatchEvent(new Event("online")));
   await page.getByText("Bakım yapıldı").first().waitFor();
