@@ -9,9 +9,11 @@ import {
 import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/signals";
 
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
+import { Questions } from "~/components/notices/questions/questions";
 import type { Merging } from "~/models/edit";
 import { chosenPeriod, currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { isSameChoice } from "~/models/same";
+import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { patiently, written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
 import { TokenStorage } from "~/providers/session/token-storage.service";
@@ -21,8 +23,6 @@ import type { ReportTab } from "./report-tabs";
 
 /** What can be chosen for any saved report. */
 export interface ReportChoices {
-  /** Whose report it is to be; the whole company's without one. */
-  UserId: number | null;
   /** A quick one has no dates: those are the clock's. */
   Period: Required<PickedPeriod>;
 }
@@ -35,8 +35,8 @@ export type ReportKeeping<T extends object, Choices extends ReportChoices> = Mer
   /** Whose it is when a user, who has this id, saves it for himself. */
   ownerOf: (report: T, ownId: number) => number;
   read: (id: number) => Promise<T | undefined>;
-  /** Stores the choices, for a new report, too. */
-  write: (report: T, choices: Choices) => Promise<T>;
+  /** Stores the choices, for a new report, too. Without a user it is the whole company's. */
+  write: (report: T, choices: Choices, UserId: number | null) => Promise<T>;
 };
 
 /** A saved report with what the user has chosen for it since it was read. */
@@ -53,6 +53,8 @@ export abstract class SavedReportTab<
   readonly form: FieldTree<Choices>;
   readonly #session: TokenStorage;
   readonly #texts: Texts;
+  readonly #questions: Questions;
+  readonly #dialogs: LazyDialogs;
   readonly #form: EditedForm<Choices>;
   /** What the edit begins with. */
   readonly #stored: WritableSignal<Choices>;
@@ -75,6 +77,8 @@ export abstract class SavedReportTab<
   ) {
     this.#session = injector.get(TokenStorage);
     this.#texts = injector.get(Texts);
+    this.#questions = injector.get(Questions);
+    this.#dialogs = injector.get(LazyDialogs);
     this.report = signal(report);
     this.#stored = signal(choices);
     this.#form = runInInjectionContext(injector, () => new EditedForm(this.#stored, keeping, { rules: keeping.rules }));
@@ -120,7 +124,7 @@ export abstract class SavedReportTab<
       let isAwaited = true;
       const sending = this.sending.run((goesOut) => this.#send(whom, () => isAwaited, goesOut));
       this.#sending = sending.catch(() => undefined);
-      isStored = !!(await patiently(sending));
+      isStored = !!(await patiently(sending, this.#dialogs.isAsking));
       isAwaited = false;
       this.saving.set(undefined);
     });
@@ -130,20 +134,33 @@ export abstract class SavedReportTab<
   async #send(whom: SavedFor, isAwaited: () => boolean, goesOut: () => void): Promise<boolean> {
     const { choicesOf, ownerOf, read, write } = this.keeping;
     const ownId = Number(await this.#session.getUserId());
-    const UserId = whom === "company" ? null : ownerOf(this.report(), ownId);
-    this.choices.update((choices) => ({ ...choices, UserId }));
+    const owner = () => (whom === "company" ? null : ownerOf(this.report(), ownId));
     const { Id } = this.report();
-    const stored: StoredEntries<T, Choices> = {
+    const stored = (): StoredEntries<T, Choices> => ({
       record: this.report(),
       read: () => read(Id!),
       draft: (today) => choicesOf(today, this.choices()),
       show: (today) => this.report.set(today),
       whyNot: () => (mayTake(this.report()) ? undefined : this.#texts.own("companyReport")),
-    };
-    if (Id && !(await this.#form.catchUp(stored, isAwaited))) return false;
+    });
+    let before: number | null | undefined;
+    do {
+      before = this.report().UserId;
+      if (!(await this.#mayLeaveTo(owner()))) return false;
+      if (Id && !(await this.#form.catchUp(stored(), isAwaited))) return false;
+      // Meanwhile it may have become somebody else's to lose.
+    } while (this.report().UserId !== before);
     const choices = this.choices();
     goesOut();
-    return written(write(this.report(), choices), (report) => this.#store(report, choices));
+    return written(write(this.report(), choices, owner()), (report) => this.#store(report, choices));
+  }
+
+  /** Asks before a stored report becomes the user's alone that others have, too, or had for themselves. */
+  async #mayLeaveTo(owner: number | null): Promise<boolean> {
+    const { Id, UserId } = this.report();
+    if (!Id || !owner || owner === UserId) return true;
+    const message = this.#texts.own("takesReport", { name: this.name() });
+    return this.#questions.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible: true });
   }
 
   /** The report has been stored with these choices. What was chosen since then stays. */

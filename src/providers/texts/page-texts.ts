@@ -83,6 +83,11 @@ export const pageTexts = {
     en: "The report is the whole company's now, and only its administrator can change it.",
     es: "El informe es ahora de toda la empresa y solo su administrador puede cambiarlo.",
   },
+  takesReport: {
+    tr: "“{name}” yalnızca sizin olacak. Diğer kullanıcılar raporu, varsa periyodik gönderimiyle birlikte kaybedecek. Devam edilsin mi?",
+    en: "“{name}” will be yours alone. Others will lose the report, with its schedule if it has one. Continue?",
+    es: "«{name}» pasará a ser solo suyo. Los demás perderán el informe y, si la tiene, su programación. ¿Continuar?",
+  },
   recordFailed: { tr: "Kayıt okunamadı", en: "The record could not be read", es: "No se pudo leer el registro" },
   calendar: { tr: "Takvim", en: "Calendar", es: "Calendario" },
   time: { tr: "Saat", en: "Time", es: "Hora" },

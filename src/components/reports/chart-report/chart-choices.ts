@@ -51,7 +51,6 @@ export const noChoices: ChartChoices = {
   ProductGroups: [],
   Product: null,
   Parameters: [],
-  UserId: null,
   Period: { days: null, start: null, end: null },
   Interval: null,
   ReportDataProcessTypeId: null,

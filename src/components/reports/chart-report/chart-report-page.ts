@@ -94,8 +94,8 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     choicesOf: (report, now) => this.#choicesOf(report, now),
     ownerOf: ({ UserId }, ownId) => UserId ?? ownId,
     read: (id) => this.read(id),
-    write: async (report, choices) => {
-      const body = await this.#bodyOf(report, choices);
+    write: async (report, choices, UserId) => {
+      const body = await this.#bodyOf(report, choices, UserId);
       return report.Id ? this.#ready().updateReport({ ...body, Id: report.Id }) : this.#ready().addReport(body);
     },
   };
@@ -275,7 +275,6 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     const [start, end] = [MinDateTime, MaxDateTime].map(storedDate);
     return {
       ...noChoices,
-      UserId: report.UserId ?? null,
       ChartName: ChartName ?? ReportName,
       // Without a code the picker would lock the dates.
       Period: chosenPeriod({ days: DatePeriodDays ?? (start || end ? -1 : null), start, end }),
@@ -286,7 +285,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   }
 
   /** The report with the choices, as the back end takes it. */
-  async #bodyOf(report: ShownChart<T>, choices: ChartChoices): Promise<Draft<T>> {
+  async #bodyOf(report: ShownChart<T>, choices: ChartChoices, UserId: number | null): Promise<Draft<T>> {
     const { days, start, end } = currentPeriod(choices.Period);
     const isPeriodic = (days ?? 0) > 0;
     const CompanyId = Number(await this.#session.getCompanyId());
@@ -294,7 +293,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
       ChartTypeId: this.typeOf(report),
       ChartName: choices.ChartName,
       ReportName: report.ReportName,
-      UserId: choices.UserId,
+      UserId,
       CompanyId,
       ReportDataProcessTypeId: choices.ReportDataProcessTypeId!,
       MinDateTime: isPeriodic ? null : start,

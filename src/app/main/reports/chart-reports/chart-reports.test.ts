@@ -197,6 +197,29 @@ describe("chart reports", () => {
     await drawn("Ours");
   });
 
+  it("are taken from the company only with a yes, and not from whom they belong to by then", async () => {
+    const report = add("UnitReport", "Everybody's", { ParameterId: 4, UserId: null });
+    window = await openPage("/reports/unit-reports", [...fleetManager, Abilities.companyAdmin]);
+    await open("Everybody's");
+    await drawn("Everybody's");
+    await press("LCOD_LBL_EDIT");
+    const saveForUser = () => press("LCOD_LBL_SAVE", "zep-submit-button:first-child button");
+    const requests = vi.spyOn(back.sandbox.switches, "surprise");
+    onTestFinished(() => requests.mockRestore());
+    await saveForUser();
+    const question = await find(QuestionHarness);
+    expect((await question.getTexts())[1]).toContain("“Everybody's” yalnızca sizin olacak");
+    await question.answer(false);
+    expect([requests.mock.calls, report["UserId"], buttons("LCOD_LBL_SAVE").length]).toEqual([[], null, 2]);
+
+    await saveForUser();
+    const UserId = back.table("User", "auth").where("UserName", "operator@example.com")[0]["Id"];
+    back.table("UnitReport").update(report, { UserId });
+    await (await find(QuestionHarness)).answer(true);
+    await drawn("Everybody's");
+    expect(report["UserId"]).toBe(UserId);
+  });
+
   it("of features begin anew with another feature, and a new one with what was seen last", async () => {
     window = await openPage("/reports/feature-reports", fleetManager);
     await vi.waitFor(() => expect(title()).toBeTruthy());

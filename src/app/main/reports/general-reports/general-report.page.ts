@@ -92,7 +92,7 @@ export class GeneralReportPage extends BaseComponent {
     choicesOf,
     ownerOf: (_report, ownId) => ownId,
     read: async (id) => (await this.#service.withRelated(this.#choices).getEntity(id)).data,
-    write: (report, choices) => this.#store(report, choices),
+    write: (report, choices, UserId) => this.#store(report, choices, UserId),
   };
   readonly #scheduleButton: FabButton = {
     icon: "update",
@@ -184,7 +184,8 @@ export class GeneralReportPage extends BaseComponent {
 
   async #store(
     report: GeneralReport,
-    { UserId, Period, products, parameters }: GeneralChoices,
+    { Period, products, parameters }: GeneralChoices,
+    UserId: number | null,
   ): Promise<GeneralReport> {
     const { Id, Name } = report;
     const { days, start, end } = currentPeriod(Period);

@@ -7,12 +7,13 @@ import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-fo
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepDataTableHarness } from "~/components/list/zep-data-table/zep-data-table.harness";
 import { ZepFabMenuHarness } from "~/components/list/zep-fab-menu/zep-fab-menu.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import type { GeneralReport } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
-import { press } from "~/testing/press";
+import { buttons, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("general reports", () => {
@@ -84,6 +85,21 @@ describe("general reports", () => {
     late.resolve();
     await vi.waitFor(() => expect(tabs()).toHaveLength(count + 1));
     expect(tabs()[1].ariaSelected).toBe("true");
+  });
+
+  it("become the user's own only with a yes when others have them by then", async () => {
+    const [report] = back.table("GeneralReport").where("Name", "Haftalık Hız Dökümü");
+    const own = (name: string) => ({ UserId: back.table("User", "auth").where("UserName", name)[0]["Id"] });
+    back.table("GeneralReport").update(report, own("admin@example.com"));
+    window = await openPage("/reports/general-reports?report=1", [Abilities.reportView, Abilities.companyAdmin]);
+    await vi.waitFor(() => expect(buttons("LCOD_LBL_SAVE")).toHaveLength(2));
+    back.table("GeneralReport").update(report, own("operator@example.com"));
+    await press("LCOD_LBL_SAVE", "zep-submit-button:first-child button");
+    const question = await find(QuestionHarness);
+    expect((await question.getTexts())[1]).toContain("“Haftalık Hız Dökümü” yalnızca sizin olacak");
+    expect(report).toMatchObject(own("operator@example.com"));
+    await question.answer(true);
+    await vi.waitFor(() => expect(report).toMatchObject(own("admin@example.com")));
   });
 
   it("keep their days in Spain, and aren't stored while one of them is none", async () => {

@@ -41,9 +41,8 @@ export class GeneralTab extends SavedReportTab<GeneralReport, GeneralChoices> {
 }
 
 export function choicesOf(report: GeneralReport): GeneralChoices {
-  const { UserId, DatePeriodDays, MinDate, MaxDate } = report;
+  const { DatePeriodDays, MinDate, MaxDate } = report;
   return {
-    UserId,
     products: (report.GeneralReportToProduct ?? []).flatMap(({ Product }) => Product ?? []),
     parameters: (report.GeneralReportToParameter ?? []).flatMap(({ Parameter }) => Parameter ?? []),
     // Without a code the picker would lock the dates.
