@@ -107,7 +107,10 @@ export async function serveSite(
   }
   const file = await findFile(path, folders);
   if (!file) {
-    const missing = extname(path) in mediaTypes ? "No such file." : 'The client is not built yet: run "npm run build".';
+    const missing =
+      extname(path) in mediaTypes
+        ? "No such file."
+        : 'The client is not built yet. Reload once its build has ended; "npm run build" starts one.';
     response.writeHead(404, { ...commonHeaders, "Content-Type": mediaTypes[".txt"] }).end(missing);
     return;
   }

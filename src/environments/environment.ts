@@ -32,8 +32,8 @@ export interface Environment {
 }
 
 export interface DemoAccount {
-  email: string;
-  password: string;
+  email?: string;
+  password?: string;
 }
 
 export interface TileSource {

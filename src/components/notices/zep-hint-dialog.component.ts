@@ -11,11 +11,12 @@ import { MatIcon } from "@angular/material/icon";
 
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
+import { MarkupDirective } from "./markup.directive";
 
-/** Explains the page that shows. The text keeps its formatting; Angular takes out whatever could run. */
+/** Explains the page that shows. */
 @Component({
   selector: "zep-hint-dialog",
-  imports: [MatDialogClose, MatDialogContent, MatDialogTitle, MatIcon, MatIconButton],
+  imports: [MarkupDirective, MatDialogClose, MatDialogContent, MatDialogTitle, MatIcon, MatIconButton],
   template: `
     <header>
       <mat-icon svgIcon="lightbulb" />
@@ -24,7 +25,7 @@ import { Texts } from "~/providers/texts/texts";
         <mat-icon svgIcon="close" />
       </button>
     </header>
-    <mat-dialog-content [innerHTML]="data.hint" />
+    <mat-dialog-content [zepMarkup]="data.hint" />
   `,
   styles: `
     :host {

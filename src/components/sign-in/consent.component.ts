@@ -1,12 +1,15 @@
 import { Component, computed, input, ViewEncapsulation } from "@angular/core";
 
+import { MarkupDirective } from "~/components/notices/markup.directive";
+
 /** A company's text about personal data, as those see it who are asked for their consent. */
 @Component({
   selector: "zep-consent",
+  imports: [MarkupDirective],
   host: { "(click)": "openBeside($event)" },
   template: `
     @if (hasMarkup()) {
-      <div [innerHTML]="text()"></div>
+      <div [zepMarkup]="text()"></div>
     } @else {
       <p class="typed">{{ text() }}</p>
     }

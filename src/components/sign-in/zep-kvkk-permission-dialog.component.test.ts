@@ -32,12 +32,13 @@ describe("ZepKvkkPermissionDialogComponent", () => {
     vi.spyOn(console, "warn").mockReturnValue(); // What is taken out of the text is told there.
     const text = back.table("KvkkCompany", "auth").where("CompanyId", 29)[0];
     back.table("KvkkCompany", "auth").update(text, {
-      KvkkText: `<h3>Metin</h3><img src="x" onerror="alert(1)"><script>alert(1)</script>`,
+      KvkkText: `<h3 class="cdk-overlay-backdrop">Metin</h3><img src="x" onerror="alert(1)"><script>alert(1)</script>`,
     });
     const { page, closed, press } = await open("view");
     const dialog = await page.getHarness(MatDialogHarness);
     expect(await dialog.getContentText()).toBe("Metin");
-    expect(document.querySelector("mat-dialog-content h3 + img")?.outerHTML).toBe('<img src="x">');
+    const shown = document.querySelector("mat-dialog-content zep-consent div")?.innerHTML;
+    expect(shown).toBe('<h3>Metin</h3><img src="x">');
     expect(await page.getAllHarnesses(MatCheckboxHarness)).toEqual([]);
     await press("LCOD_LBL_CLOSE");
     await vi.waitFor(() => expect(closed).toHaveBeenCalledWith(false));

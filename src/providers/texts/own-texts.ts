@@ -31,6 +31,11 @@ export const ownTexts = {
     en: "The settings file (config.json) can't be read.",
     es: "No se puede leer el archivo de configuración (config.json).",
   },
+  clientUnknown: {
+    tr: "Kimlik sunucusu bu uygulamayı tanımıyor (invalid_client). Ayar dosyasındaki clientId değerini düzeltin.",
+    en: "The authorisation server doesn't know this application (invalid_client). Correct clientId in the settings file.",
+    es: "El servidor de autorización no conoce esta aplicación (invalid_client). Corrija clientId en el archivo de configuración.",
+  },
   storageRefused: {
     tr: "Tarayıcı bu sitenin veri saklamasına izin vermiyor. Tarayıcı ayarlarında site verilerine (çerezlere) izin verin.",
     en: "The browser doesn't let this site store data. Allow site data (cookies) in the browser's settings.",

@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal } from "@angular/core";
 import { MatIcon } from "@angular/material/icon";
 
+import { MarkupDirective } from "~/components/notices/markup.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { Texts } from "~/providers/texts/texts";
 import type { AbilitySide } from "./ability-sides";
@@ -8,7 +9,7 @@ import type { AbilitySide } from "./ability-sides";
 /** Rights to mark. The arrow keys go from one to the next, the space bar marks it. */
 @Component({
   selector: "ability-list",
-  imports: [MatIcon, NothingFoundComponent],
+  imports: [MarkupDirective, MatIcon, NothingFoundComponent],
   template: `
     <ul role="listbox" aria-multiselectable="true" [attr.aria-label]="label()" [attr.aria-readonly]="isFixed()">
       @for (row of side().shown(); track row.id) {
@@ -21,8 +22,7 @@ import type { AbilitySide } from "./ability-sides";
           (keydown)="onKey($event, row.id)"
         >
           <b>{{ row.name }}</b>
-          <!-- Sanitised: what the server sends is no code. -->
-          <span [innerHTML]="texts.get(row.desc)"></span>
+          <span [zepMarkup]="texts.get(row.desc)"></span>
           @if (side().isMarked(row.id)) {
             <mat-icon svgIcon="check" />
           }

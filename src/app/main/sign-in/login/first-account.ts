@@ -9,9 +9,6 @@ const demoNames = ["ciftci", "filo", "bayi"];
 /** What a sign-in page begins with: the demo account that its address names, else nothing. */
 export function firstAccount(): Account {
   const name = inject(ActivatedRoute).snapshot.params["id"] as string;
-  const { email, password } = (demoNames.includes(name) && environment.demoAccounts[name]) || {
-    email: "",
-    password: "",
-  };
-  return { email, password };
+  const account = demoNames.includes(name) ? environment.demoAccounts[name] : undefined;
+  return { email: account?.email ?? "", password: account?.password ?? "" };
 }

@@ -48,6 +48,14 @@ describe("the sign-in page", () => {
     await vi.waitFor(() => expect(back.notices).toEqual([["error", "Sunucu isteği reddetti (500)."]]));
   });
 
+  it("doesn't blame it for a wrong setting either", async () => {
+    const { clientId } = environment;
+    onTestFinished(() => void (environment.clientId = clientId));
+    environment.clientId = "wrong";
+    await signIn("admin@example.com");
+    await vi.waitFor(() => expect(back.notices[0]?.[1]).toContain("invalid_client"));
+  });
+
   it("starts anew in the user's language, at the page to land on", async () => {
     await signIn("james.oneil@dvn.example.com");
     await vi.waitFor(() => expect(back.restarts).toEqual(["/"]));
@@ -91,9 +99,13 @@ describe("the sign-in page", () => {
 
   it.each([
     ["/login/filo", ["demo@example.com", "demo"]],
+    ["/login/ciftci", ["farm@example.com", ""]],
     ["/login/bayi", ["", ""]],
   ])("begins at %s with %j", async (address, account) => {
-    environment.demoAccounts = { filo: { email: "demo@example.com", password: "demo" } };
+    environment.demoAccounts = {
+      filo: { email: "demo@example.com", password: "demo" },
+      ciftci: { email: "farm@example.com" },
+    };
     expect(await entries(await openPage(address))).toEqual(account);
   });
 });

@@ -106,6 +106,9 @@ export class SignInFrameComponent {
   #reason(error: unknown): string {
     const isRefusal = error instanceof HttpError && [400, 401, 403].includes(error.status);
     if (!isRefusal) return reasonOf(error, this.texts);
+    // No password helps an installation that has the wrong settings.
+    const isUnknown = (error.error as { error?: string } | null)?.error === "invalid_client";
+    if (isUnknown) return this.texts.own("clientUnknown");
     return `[${error.status}]${this.gap()}${this.texts.get("LCOD_LBL_CHECK_STATUS_INFO")}`;
   }
 }
