@@ -1,11 +1,15 @@
-/** Keeps what was read once for all who ask for it. A failure isn't kept, so whoever asks next tries again. */
+/**
+ * Keeps what was read once for all who ask for it, and where it belongs to something, until another `owner` is asked for. A
+ * failure isn't kept, so whoever asks next tries again.
+ */
 export class Kept<T> {
+  #owner?: number;
   #reading?: Promise<T>;
 
-  get(read: () => Promise<T>): Promise<T> {
-    if (this.#reading) return this.#reading;
+  get(read: () => Promise<T>, owner?: number): Promise<T> {
+    if (this.#reading && this.#owner === owner) return this.#reading;
     const reading = read();
-    this.#reading = reading;
+    [this.#owner, this.#reading] = [owner, reading];
     reading.catch(() => {
       if (this.#reading === reading) this.forget();
     });

@@ -1,4 +1,4 @@
-import { Response } from "./response";
+import { listOf, Response } from "./response";
 
 describe("Response", () => {
   it.each([
@@ -13,5 +13,8 @@ describe("Response", () => {
   it("fails where there is no list, instead of showing an empty one", () => {
     expect(() => new Response({ error: "x" }, 200)).toThrow();
     expect(() => new Response(null, 204)).toThrow();
+    // What a write was to change may have changed all the same.
+    const fail = () => listOf({ status: 200, body: null, unconfirmed: "POST" });
+    expect(fail).toThrow(expect.objectContaining({ status: 200, mayBeDone: true }));
   });
 });

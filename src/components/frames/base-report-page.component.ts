@@ -43,7 +43,6 @@ export interface ChartUnit {
 export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent {
   protected readonly texts = inject(Texts);
 
-  readonly isLoading = signal(true);
   /** The choices of the report show in place of its chart. */
   readonly isEditing = signal(false);
   readonly chartPalette = ChartPalettes[0];
@@ -61,6 +60,7 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   #steps = new Latest();
   #timer?: ReturnType<typeof setTimeout>;
   readonly chartOptions = this.#drawing.value;
+  readonly isDrawing = this.#drawing.isLoading;
   readonly chartFailure = this.#drawing.failure;
 
   constructor() {
@@ -91,7 +91,6 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     this.#steps.cancel();
     const steps = (this.#steps = new Latest());
     await this.#drawing.start(() => draw(steps));
-    this.isLoading.set(false);
     if (interval) this.#timer = setTimeout(() => void this.keepDrawing(draw, interval), interval);
   }
 

@@ -5,9 +5,9 @@ import type { Draft } from "~/models/draft";
 import { HttpError } from "~/models/http-error";
 import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { listOf, Response } from "~/models/response";
+import { listOf, Response, type Reply } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
-import { READ_TIMEOUT, type Reply, REPORT_TIMEOUT } from "~/providers/rest/api";
+import { READ_TIMEOUT, REPORT_TIMEOUT } from "~/providers/rest/api";
 import { failedWith } from "~/providers/rest/reason";
 import type { RestClient } from "~/providers/rest/rest-client";
 import { Overtaken, type Standing, Today } from "~/providers/rest/today";
@@ -206,12 +206,12 @@ export abstract class AbstractService<T> {
 
   /** Sends a write, tells how it went, and gives the first record that came back. */
   protected async write<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R> {
-    return this.report(async () => listOf<R>((await request()).body)[0], outcome);
+    return this.report(async () => listOf<R>(await request())[0], outcome);
   }
 
   /** The same, giving all records that came back. */
   protected async writeList<R = T>(request: () => Promise<Reply<unknown>>, outcome: Outcome): Promise<R[]> {
-    return this.report(async () => listOf<R>((await request()).body), outcome);
+    return this.report(async () => listOf<R>(await request()), outcome);
   }
 
   /** The same, giving the reply's body as it is. */

@@ -36,7 +36,7 @@ export class FeatureValueService extends AbstractService<FeatureValue> {
   }
 
   async addFeatureValue(featureValue: Draft<FeatureValue>): Promise<FeatureValue> {
-    return listOf<FeatureValue>((await this.restService.post("FeatureValues", featureValue)).body)[0];
+    return listOf<FeatureValue>(await this.restService.post("FeatureValues", featureValue))[0];
   }
 
   /** All that a feature offers under a parent value: whoever edits the list sends it back whole. */

@@ -1,8 +1,7 @@
 import { inject, Service } from "@angular/core";
 
 import type { GpsHistory } from "~/models/history/records";
-import type { Response } from "~/models/response";
-import type { Reply } from "~/providers/rest/api";
+import type { Reply, Response } from "~/models/response";
 import { HistoryService } from "~/providers/rest/history.service";
 import { AbstractService } from "./abstract-service";
 

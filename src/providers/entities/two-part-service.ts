@@ -1,8 +1,7 @@
 import { inject } from "@angular/core";
 
 import { HttpError } from "~/models/http-error";
-import { listOf } from "~/models/response";
-import type { Reply } from "~/providers/rest/api";
+import { listOf, type Reply } from "~/models/response";
 import { AuthService } from "~/providers/rest/auth.service";
 import { SystemService } from "~/providers/rest/system.service";
 import { AbstractService, type Outcome } from "./abstract-service";
@@ -43,7 +42,7 @@ export abstract class TwoPartService<T> extends AbstractService<T> {
         return this.addRecord(begun, parts).catch((refusal: unknown) => this.changeStored(begun, parts, refusal));
       }
       try {
-        draft.Id = listOf<{ Id: number }>((await this.auth.post(this.set, parts.account)).body)[0].Id;
+        draft.Id = listOf<{ Id: number }>(await this.auth.post(this.set, parts.account))[0].Id;
       } catch (refusal) {
         return this.complete(draft, parts, refusal);
       }

@@ -22,7 +22,7 @@ export class UnitChangeRequestService extends AbstractService<UnitChangeRequests
     const endPoint = `UnitChangeRequests${this.singleQuery()}`;
     const outcome: Outcome = { error: "LCOD_LBL_UNIT_CHANGE_REQUEST_ADD_FAILED", plain: true };
     return this.report(async () => {
-      const [stored] = listOf<UnitChangeRequests>((await this.restService.post(endPoint, request)).body);
+      const [stored] = listOf<UnitChangeRequests>(await this.restService.post(endPoint, request));
       // Where the type asks for no approval, the product has moved already.
       outcome.success =
         stored.ChangeStatus === "Approved" ? "LCOD_LBL_UNIT_CHANGE_SUCCESSFULLY" : "LCOD_LBL_UNIT_CHANGE_REQUEST_ADDED";

@@ -63,8 +63,8 @@ export class UnitService extends TwoPartService<Unit> {
   /** The roles that may be granted in a unit. */
   async getRoles(unitId: number): Promise<UnitToRole[]> {
     const names = this.expandNames<Role>("RoleTranslation");
-    const { body } = await this.auth.get(`Units/${unitId}?$expand=UnitToRole($expand=Role($expand=${names}))`);
-    return listOf<AuthUnit>(body).at(0)?.UnitToRole ?? [];
+    const reply = await this.auth.get(`Units/${unitId}?$expand=UnitToRole($expand=Role($expand=${names}))`);
+    return listOf<AuthUnit>(reply).at(0)?.UnitToRole ?? [];
   }
 
   /** Among the units of a user. */

@@ -17,7 +17,7 @@ export class UserActionService extends AbstractService<UserAction> {
   /** Records an action of the signed-in user; there is nothing to record of anybody else. */
   async addUserAction(userAction: Draft<UserAction>): Promise<UserAction | undefined> {
     if (!Configure.UserToken) return undefined;
-    const { body } = await this.restService.post(`UserActions${this.singleQuery()}`, userAction);
-    return listOf<UserAction>(body)[0];
+    const reply = await this.restService.post(`UserActions${this.singleQuery()}`, userAction);
+    return listOf<UserAction>(reply)[0];
   }
 }

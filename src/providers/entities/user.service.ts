@@ -73,7 +73,7 @@ export class UserService extends TwoPartService<User> {
    */
   private async findLeftAccount(address: string): Promise<number | undefined> {
     const query = searchQuery(`UserName eq ${literal(address)}`, { expand: "UserToRole" });
-    const accounts = listOf<AuthUser>((await this.auth.get(`Users${query.getQuery()}`)).body);
+    const accounts = listOf<AuthUser>(await this.auth.get(`Users${query.getQuery()}`));
     // The back end takes i and ı for one letter.
     const left = accounts.find(({ UserName }) => UserName.toLowerCase() === address.toLowerCase());
     if (!left || left.UserToRole?.length) return undefined;
@@ -109,8 +109,8 @@ export class UserService extends TwoPartService<User> {
   /** With a token of its own for a session that isn't in force yet. */
   async getUser(userId: number | string, token?: string): Promise<User | undefined> {
     const headers = token ? { authorization: `Bearer ${token}` } : undefined;
-    const { body } = await this.restService.get(`Users(${userId})?$expand=Company($select=LanguageCode)`, { headers });
-    return listOf<User>(body)[0];
+    const reply = await this.restService.get(`Users(${userId})?$expand=Company($select=LanguageCode)`, { headers });
+    return listOf<User>(reply)[0];
   }
 
   async getUserRoles(userId: number, query: QueryBuilder): Promise<Response<UserToUnitToRole>> {
@@ -119,10 +119,10 @@ export class UserService extends TwoPartService<User> {
   }
 
   async getUserProfile(userId: number | string): Promise<UserProfile> {
-    const { body } = await this.auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
+    const account = await this.auth.get(`Users(${userId})?$expand=UserToRole($expand=Role), Company, Status`);
     const units = "UnitToUser($expand=Unit($expand=City($expand=Country)))";
     const people = await this.readRows(`Users(${userId})?$expand=LanguageCodeNavigation,Company,${units}`);
-    return { authData: listOf<AuthUser>(body)[0], systemData: people[0] };
+    return { authData: listOf<AuthUser>(account)[0], systemData: people[0] };
   }
 
   async getUserUnits(userId: number | string): Promise<UnitToUser[]> {

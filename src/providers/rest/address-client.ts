@@ -1,7 +1,8 @@
 import { Service } from "@angular/core";
 
 import { Configure } from "~/models/configure";
-import type { Reply, RequestOptions } from "./api";
+import type { Reply } from "~/models/response";
+import type { RequestOptions } from "./api";
 import { RestClient, wantsChangedRecord } from "./rest-client";
 
 /** Requests to the address service. It is a stranger's: the token never goes there. */

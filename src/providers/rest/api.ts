@@ -3,6 +3,7 @@ import { inject, Service } from "@angular/core";
 import { lastValueFrom, type Observable, timeout, TimeoutError } from "rxjs";
 
 import { HttpError } from "~/models/http-error";
+import type { Reply } from "~/models/response";
 import { Texts } from "~/providers/texts/texts";
 
 export interface RequestOptions {
@@ -12,9 +13,6 @@ export interface RequestOptions {
   /** Milliseconds without any new data after which the request is given up. */
   timeout?: number;
 }
-
-/** A successful reply. */
-export type Reply<T> = Pick<HttpResponse<T>, "status" | "body">;
 
 /** Reads that hang would leave a list waiting for ever. Writes have no limit: giving them up wouldn't undo them. */
 export const READ_TIMEOUT = 30_000;
@@ -49,7 +47,7 @@ export class Api {
     const value = reply.body === "" ? null : parsed(reply.body);
     // Half an answer comes after the whole work.
     if (value === undefined) throw new HttpError(reply.status, reply.body, url, write);
-    return { status: reply.status, body: value as T };
+    return { status: reply.status, body: value as T, url, unconfirmed: write };
   }
 
   async #explain(error: unknown, url: string, write?: string, patience = 0): Promise<unknown> {

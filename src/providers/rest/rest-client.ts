@@ -1,7 +1,8 @@
 import { inject } from "@angular/core";
 
 import { Configure } from "~/models/configure";
-import { Api, READ_TIMEOUT, type Reply, type RequestOptions } from "./api";
+import type { Reply } from "~/models/response";
+import { Api, READ_TIMEOUT, type RequestOptions } from "./api";
 import { encodeQuery } from "./encode-query";
 
 /** The requests to one back end. Address and token are read from the settings holder at each call. */

@@ -62,8 +62,8 @@ export class TokenService {
   }
 
   async #readMenu(token: string): Promise<Menu[]> {
-    const { body } = await this.#auth.get(menuQuery, { headers: { authorization: `Bearer ${token}` } });
-    const rows = listOf<Menu>(body);
+    const reply = await this.#auth.get(menuQuery, { headers: { authorization: `Bearer ${token}` } });
+    const rows = listOf<Menu>(reply);
     return [...rows.filter(({ Id }) => Id !== lastEntry), ...rows.filter(({ Id }) => Id === lastEntry)];
   }
 

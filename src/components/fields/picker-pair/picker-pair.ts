@@ -3,8 +3,8 @@ import { type TransformedValueSignal, transformedValue, type ValidationError } f
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { isJustTyped, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { Kept } from "~/models/kept";
 import { folded } from "~/models/same-letters";
-import { LastRead } from "./last-read";
 
 /** A record whose name may be the key of a text. */
 interface Named {
@@ -40,8 +40,8 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
   protected abstract readOuters(): Promise<Outer[]>;
   protected abstract readInners(outerId: number): Promise<Inner[]>;
 
-  protected readonly outers = new LastRead<Outer[]>();
-  readonly #inners = new LastRead<Inner[]>();
+  protected readonly outers = new Kept<Outer[]>();
+  readonly #inners = new Kept<Inner[]>();
   protected readonly isLeft = signal(false);
   protected readonly outerId = computed(() => pickedOf(this.pair().outer)?.Id);
   protected readonly outerErrors = computed(() => this.#errorsOf(this.pair().outer));
@@ -87,11 +87,11 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
     this.#startingWith(text, this.pair().inner, await this.listInners(outerId));
 
   protected listInners(outerId: number): Promise<Inner[]> {
-    return this.#inners.of(outerId, () => this.readInners(outerId));
+    return this.#inners.get(() => this.readInners(outerId), outerId);
   }
 
   #listOuters(): Promise<Outer[]> {
-    return this.outers.of(0, () => this.readOuters());
+    return this.outers.get(() => this.readOuters());
   }
 
   #errorsOf(shown: Picked<object>): ValidationError[] {

@@ -1,5 +1,7 @@
 import { Component, computed, input } from "@angular/core";
 
+import { folded } from "~/models/same-letters";
+
 /** A text in which the part that the user has typed stands out. */
 @Component({
   selector: "zep-marked-text",
@@ -21,13 +23,5 @@ export class MarkedTextComponent {
     return start < 0
       ? [text, "", ""]
       : [text.slice(0, start), text.slice(start, start + part.length), text.slice(start + part.length)];
-  });
-}
-
-/** Small letters, with one i for the four that Turkish has. Each letter stays one letter. */
-function folded(text: string): string {
-  return text.replace(/[İIı]/g, "i").replace(/\p{Lu}/gu, (letter) => {
-    const small = letter.toLowerCase();
-    return small.length === letter.length ? small : letter;
   });
 }

@@ -94,9 +94,8 @@ export class ZepTabsComponent {
       // The toolkit brings a name into sight before its arrows take their room, and not again in a narrower window.
       const observer = new ResizeObserver(() => {
         if (this.isPhone()) return;
-        const { _tabHeader: names } = this.group();
-        names._scrollToLabel(this.selected());
-        names._updateTabScrollPosition();
+        this.group()._tabHeader._scrollToLabel(this.selected());
+        this.group().updatePagination();
       });
       observer.observe(host.querySelector(".mat-mdc-tab-label-container")!);
       destroyed.onDestroy(() => observer.disconnect());

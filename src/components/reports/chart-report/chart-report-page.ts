@@ -138,7 +138,6 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   async generateChart(): Promise<void> {
     const tab = this.tabs.open()!;
     this.clearChart();
-    this.isLoading.set(true);
     const isSetUp = this.isSetUp(tab.choices());
     await this.keepDrawing((steps) => this.#draw(tab, steps), isSetUp ? tab.choices().Interval : null);
     if (!isSetUp && !this.chartFailure()) this.isEditing.set(true);

@@ -42,7 +42,7 @@ describe("the charts of a product's type", () => {
       results,
       fixture,
       drawer,
-      drawn: () => vi.waitFor(() => expect(drawer.isLoading()).toBe(false)),
+      drawn: () => vi.waitFor(() => expect(drawer.chartOptions()).toBeDefined()),
     };
   }
 

@@ -63,6 +63,7 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
     ),
   );
   protected readonly listFailure = this.#list.failure;
+  protected readonly isLoading = computed(() => this.#list.isLoading() || this.isDrawing());
 
   constructor() {
     super();
@@ -79,7 +80,6 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
     this.#select(undefined);
     this.#list.set(undefined);
     if (!product) return;
-    this.isLoading.set(true);
     const parameterNames = this.#charts.expandNames<Parameter>("ParameterTranslation");
     const typeNames = this.#charts.expandNames<ChartType>("ChartTypeTranslation");
     const parameters = `ParameterDefinition($expand=Parameter($expand=${parameterNames}))`;
@@ -100,7 +100,6 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
       ]);
       return [charts.dataList, types.dataList] as const;
     });
-    this.isLoading.set(false);
     if (!lists) return;
     this.reports.set(lists[0]);
     this.reportDataProcessTypes.set(lists[1]);
@@ -128,7 +127,6 @@ export class MapDrawerReportsComponent extends BaseReportPageComponent<ProductRe
   async generateChart(): Promise<void> {
     const report = this.selectedReport();
     if (!report) return;
-    this.isLoading.set(true);
     await this.keepDrawing(() => this.#draw(report), report.Interval);
   }
 
