@@ -140,6 +140,18 @@ test("on a phone the list gives way to the map, and the drawer leaves the vehicl
   await page.getByRole("dialog").waitFor({ state: "detached" });
 });
 
+test("on a phone a search that finds nothing says so, and its list stays", async (t) => {
+  const page = await open(t, "/maps", { user, size: phone });
+  await page.getByRole("button", { name: /^Toplam/ }).tap();
+  const box = page.locator("app-zep-drawer").getByRole("searchbox");
+  await box.fill("Zeppelin");
+  await box.press("Enter");
+  await page.locator("aside.left.open").getByText("Veri bulunamadı").waitFor();
+  await box.fill("");
+  await box.press("Enter");
+  await page.locator("aside.left.open").waitFor({ state: "detached" });
+});
+
 /** A row of the position list, as the client needs it at least. */
 const vehicle = (ProductId, ProductName, [Latitude, Longitude]) => ({
   ...{ ProductId, ProductName, ProductTypeId: 1, Latitude, Longitude, Altitude: 0, CalculatedStatus: 1 },

@@ -10,13 +10,15 @@ const { login, productView, maintenanceListView, geofenceView, geofenceAdd, grou
 describe("the pages", () => {
   const back = new TestSandbox();
 
-  it.each([
+  it.each<[string, ...Abilities[]]>([
     ["devices", Abilities.deviceView],
     ["simcards", Abilities.simcardView],
-    ["units", Abilities.unitView],
+    // Whoever may not say where a unit stands in the tree could never store a new one.
+    ["units", Abilities.unitView, Abilities.unitAdd],
     ["user-operator", Abilities.userOperatorView],
-  ])("for new %s lead to the list whoever may add none", async (path, ability) => {
-    await openPage(`/${path}/new`, [ability]);
+  ])("for new %s lead to the list whoever may add none", async (path, ...rights) => {
+    await openPage(`/${path}/new`, rights);
+    expect(document.querySelector("zep-list-page .add")).toBeNull();
     expect(TestBed.inject(Router).url).toBe(`/${path}`);
   });
 

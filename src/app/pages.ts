@@ -14,10 +14,10 @@ export interface Page {
   path: string;
   /** Key of the text that names the page, which may be one of the client's own: the bar shows it before page texts are in. */
   title: ServerText | EarlyText;
-  /** The right that opens the page. */
-  ability: Abilities;
+  /** The right that opens the page, or several that it takes together. */
+  ability: Abilities | readonly Abilities[];
   /** The right that opens the page for a new record, at "new" in the place of the id, where that is another one. */
-  add?: Abilities;
+  add?: Page["ability"];
   /** Where that leads whoever lacks that right: to the list. Other pages lead to the first one that is open to him. */
   instead?: string;
   /** Key of the text that explains the page. */
@@ -114,7 +114,8 @@ export const pages: readonly Page[] = [
   { path: "units/types", title: "LCOD_LBL_UNIT_TYPE_LIST", ability: Abilities.unitTypeView, load: () => import("./main/units/unit-type.page").then((m) => m.UnitTypePage) },
   { path: "units/unit-change-requests", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS", ability: Abilities.unitChangeView, load: () => import("./main/units/unit-change-request.page").then((m) => m.UnitChangeRequestComponent) },
   { path: "units/unit-change-requests-admin", title: "LCOD_LBL_UNIT_CHANGE_REQUESTS_ADMIN", ability: Abilities.unitChangeAdminView, load: () => import("./main/units/unit-change-request-admin.page").then((m) => m.UnitChangeRequestAdminComponent) },
-  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, add: Abilities.unitAdd, instead: "/units", load: () => import("./main/units/unit-detail.page").then((m) => m.UnitDetailPage) },
+  // Without the right to say where it stands in the tree, a new unit can be filled in, but never stored.
+  { path: "units/:id", title: "LCOD_LBL_UNIT_DETAIL", ability: Abilities.unitView, add: [Abilities.unitAdd, Abilities.dorvinAdmin], instead: "/units", load: () => import("./main/units/unit-detail.page").then((m) => m.UnitDetailPage) },
 
   { path: "users", title: "LCOD_LBL_USER_LIST", ability: Abilities.userView, load: () => import("./main/people/users/user-list.page").then((m) => m.UserListPage) },
   { path: "users/:id", title: "LCOD_LBL_USER_DETAIL", ability: Abilities.userView, add: Abilities.userAdd, instead: "/users", load: () => import("./main/people/users/user-detail.page").then((m) => m.UserDetailPage) },

@@ -29,6 +29,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   /** Rows of a page at first. */
   readonly tableSize: number = 25;
 
+  /** The definition may be made anew for the sake of its columns, which asks for no other rows. */
+  readonly #condition = computed(() => this.list.fixed?.());
   readonly #requestCount = signal(0);
   readonly #answerCount = signal(0);
   readonly #reading = new Reading<Response<T>>();
@@ -82,7 +84,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     super();
     effect(() => {
       this.#requestCount();
-      const condition = this.list.fixed?.();
+      const condition = this.#condition();
       const chosen = this.side?.chosen();
       if (!this.side || chosen) void untracked(() => this.#readRows(condition, chosen));
       // What is read or has failed belonged to an entry that is gone.

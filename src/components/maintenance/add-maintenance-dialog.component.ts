@@ -17,7 +17,11 @@ import { isoLocal } from "~/models/iso-local";
 import { Kept } from "~/models/kept";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Maintenance, MaintenanceToProductType, Product } from "~/models/system/records";
-import { type DoneMaintenance, MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
+import {
+  added,
+  type DoneMaintenance,
+  MaintenanceHistoryService,
+} from "~/providers/entities/maintenance-history.service";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
 import { PeriodicParameterValueService } from "~/providers/entities/periodic-parameter-value.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
@@ -121,7 +125,7 @@ export class AddMaintenanceDialogComponent {
   protected readonly texts = inject(Texts);
   protected readonly definitions = inject(MaintenanceService);
   readonly #history = inject(MaintenanceHistoryService).withRelated();
-  readonly #state = new UpkeepState();
+  readonly #state = new UpkeepState(added);
   readonly #products = inject(ProductService);
   readonly #types = inject(ProductTypeService);
   readonly #values = inject(PeriodicParameterValueService);

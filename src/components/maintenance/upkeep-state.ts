@@ -5,6 +5,7 @@ import type { Draft } from "~/models/draft";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import type { MaintenanceList } from "~/models/system/records";
+import type { Outcome } from "~/providers/entities/abstract-service";
 import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { MaintenanceListService } from "~/providers/entities/maintenance-list.service";
 
@@ -18,7 +19,11 @@ export class UpkeepState {
   /** The state tells of the row, or may do so since an earlier try. */
   #tellsOfRow: boolean | Promise<boolean>;
 
-  constructor(isNewest: boolean | Promise<boolean> = false) {
+  /** `outcome` is how the user is told of the row: he knows nothing of a state beside it. */
+  constructor(
+    private readonly outcome: Outcome,
+    isNewest: boolean | Promise<boolean> = false,
+  ) {
     this.#tellsOfRow = isNewest;
   }
 
@@ -37,6 +42,6 @@ export class UpkeepState {
         MaintenanceNotificationState: 0,
         ...(isNewest ? own : {}),
       };
-    });
+    }, this.outcome);
   }
 }

@@ -3,6 +3,7 @@ import { computed, Directive, DOCUMENT, effect, inject, signal, untracked } from
 import { BaseComponent } from "~/components/base.component";
 import type { Padding } from "~/components/map/map-view.component";
 import { Latest } from "~/models/latest";
+import { isLocated } from "~/models/position";
 import type { ProductRequest } from "~/models/product-request";
 import { folded } from "~/models/same-letters";
 import type { GpsListRow, ProductGroup, UnitType } from "~/models/system/records";
@@ -201,7 +202,11 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
         this.#restricting(productGroup)?.Name ?? this.texts.get("LCOD_LBL_ALL_PRODUCTS"),
       );
     }
-    if (this.isPhone()) this.toggleLeftMobile();
+    if (this.isPhone()) {
+      // The list gives way to the map, unless that has nothing to show.
+      const isSeen = this.filteredGpsList().some(isLocated);
+      this.leftOpenedMobile.update((isOpen) => !isOpen || !isSeen);
+    }
     this.setMapLoading(false);
   }
 

@@ -15,6 +15,13 @@ export const added = {
   isRepeatable: true,
 };
 
+/** The same for one that was put right. */
+export const corrected = {
+  success: "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS",
+  error: "LCOD_LBL_ERROR_UPDATING_MAINTENANCE_HISTORY",
+  isRepeatable: true,
+};
+
 type KindOnProduct = Pick<MaintenanceHistory, "MaintenanceId" | "ProductId">;
 /** One that is to be written down. */
 export type DoneMaintenance = Draft<MaintenanceHistory> & KindOnProduct & { MaintenanceDateTime: string };
@@ -81,10 +88,7 @@ export class MaintenanceHistoryService extends AbstractService<MaintenanceHistor
   updateMaintenanceHistory(
     maintenanceHistory: Draft<MaintenanceHistory> & { Id: number },
   ): Promise<MaintenanceHistory> {
-    return this.change(maintenanceHistory.Id, maintenanceHistory, {
-      success: "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS",
-      error: "LCOD_LBL_ERROR_UPDATING_MAINTENANCE_HISTORY",
-    });
+    return this.change(maintenanceHistory.Id, maintenanceHistory, corrected);
   }
 
   /** `number` is the one that the maintenance has on the product's type. The back end wants the brackets. */

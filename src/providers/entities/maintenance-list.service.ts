@@ -4,7 +4,7 @@ import type { Draft } from "~/models/draft";
 import type { Response } from "~/models/response";
 import type { MaintenanceList, ViewMaintenanceList } from "~/models/system/records";
 import { SystemService } from "~/providers/rest/system.service";
-import { AbstractService } from "./abstract-service";
+import { AbstractService, type Outcome } from "./abstract-service";
 import { added } from "./maintenance-history.service";
 
 /** When each product last had each maintenance, and when the next is due. */
@@ -27,13 +27,13 @@ export class MaintenanceListService extends AbstractService<MaintenanceList> {
     return this.readList(`MaintenanceLists/ViewMaintenanceListByMaintenanceId(key=${maintenanceNumber})`);
   }
 
-  addMaintenanceList(maintenanceList: Draft<MaintenanceList>): Promise<MaintenanceList> {
-    return this.createWithoutQuery(maintenanceList, added);
+  addMaintenanceList(maintenanceList: Draft<MaintenanceList>, outcome: Outcome = added): Promise<MaintenanceList> {
+    return this.createWithoutQuery(maintenanceList, outcome);
   }
 
   /** The same with what `find` gives, if it gives anything. That it can't tell is a failure to store, too. */
-  async addFound(find: () => Promise<Draft<MaintenanceList> | undefined>): Promise<void> {
-    const found = await this.report(find, { error: added.error });
-    if (found) await this.addMaintenanceList(found);
+  async addFound(find: () => Promise<Draft<MaintenanceList> | undefined>, outcome: Outcome): Promise<void> {
+    const found = await this.report(find, { error: outcome.error });
+    if (found) await this.addMaintenanceList(found, outcome);
   }
 }

@@ -2,6 +2,7 @@ import { inject, Service } from "@angular/core";
 import { format } from "date-fns";
 
 import { Configure } from "~/models/configure";
+import { longDatePattern } from "~/models/date-pattern";
 import type { Workbook } from "~/models/event/records";
 import { type Column, columnsOf, type Sheet, sheetsOf } from "~/models/workbook";
 import { Texts } from "~/providers/texts/texts";
@@ -30,7 +31,7 @@ export class ExportService {
 
   /** Describes a workbook: a sheet that tells what it is, when it was made and what else is to say of it, then the others. */
   describe(name: string, sheets: readonly Sheet[], about: readonly Column[] = []): Workbook {
-    const made = format(new Date(), "do MMMM yyyy, HH:mm:ss");
+    const made = format(new Date(), `${longDatePattern()}, HH:mm:ss`);
     const information: Column[] = [
       [this.#texts.get("LCOD_LBL_NAME"), [name]],
       [this.#texts.get("LCOD_LBL_CREATE_TIME"), [made]],

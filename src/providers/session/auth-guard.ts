@@ -20,13 +20,13 @@ import { UserActionService } from "~/providers/entities/user-action.service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { Restart } from "~/providers/platform/restart";
 import { NavigationService } from "./navigation.service";
-import { OpenPages } from "./open-pages";
+import { holdsAll, OpenPages } from "./open-pages";
 import { TokenStorage } from "./token-storage.service";
 
 /** What the guard reads of a route's data. */
 export interface GuardedData {
-  /** The right that the page asks for. */
-  ability?: Abilities;
+  /** The right that the page asks for, or several that it takes together. */
+  ability?: Abilities | readonly Abilities[];
   /** Where the user lands without it; without an address on the first page that is open to him. */
   instead?: string;
   /** Key of the page's title. */
@@ -83,7 +83,8 @@ export class AuthGuard {
 
     const { ability, instead, title = "" } = route.data as GuardedData;
     if (ability === undefined) return true;
-    this.#found = (await this.#session.getAbilities())?.find((held) => held === String(ability));
+    const held = (await this.#session.getAbilities()) ?? [];
+    this.#found = holdsAll(held, ability) ? String([ability].flat()[0]) : undefined;
     if (!this.#found) return this.#router.parseUrl(instead ?? (await this.firstPage()));
     this.#window.setPage(title);
     return true;

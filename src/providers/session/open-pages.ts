@@ -5,6 +5,11 @@ import type { Abilities } from "~/models/abilities";
 import { Configure } from "~/models/configure";
 import type { NavigationItem } from "~/models/menu";
 
+/** Whether the right that a page asks for is among those held, or all of several. */
+export function holdsAll(held: readonly string[], asked: Abilities | readonly Abilities[]): boolean {
+  return [asked].flat().every((ability) => held.includes(String(ability)));
+}
+
 /** Which pages the signed-in user may open. The routes tell: pages that are tried would each leave a refusal in the record. */
 @Service()
 export class OpenPages {
@@ -12,8 +17,8 @@ export class OpenPages {
 
   /** Whether the page at an address would send the user away, so that nothing should lead there. */
   isClosed(address: string, abilities: readonly string[] = Configure.Abilities): boolean {
-    const ability = this.#find(address)?.data?.["ability"] as Abilities | undefined;
-    return ability !== undefined && !abilities.includes(String(ability));
+    const ability = this.#find(address)?.data?.["ability"] as Abilities | readonly Abilities[] | undefined;
+    return ability !== undefined && !holdsAll(abilities, ability);
   }
 
   /** The first of the addresses at which there is a page for somebody with these rights. */

@@ -313,6 +313,31 @@ export const pageTexts = {
     en: "The parent has changed, choose the roles again.",
     es: "El elemento superior ha cambiado, elija de nuevo los roles.",
   },
+  noRolesAbove: {
+    tr: "Üst birimde henüz rol yok. Rolleri önce orada ekleyin.",
+    en: "The parent has no roles yet. Add them there first.",
+    es: "El elemento superior aún no tiene roles. Añádalos allí primero.",
+  },
+  noRolesInUnit: {
+    tr: "Bu birimde henüz rol yok. Rolleri önce birimin sayfasında ekleyin.",
+    en: "The unit has no roles yet. Add them on the unit's page first.",
+    es: "La unidad aún no tiene roles. Añádalos primero en su página.",
+  },
+  noValuesAbove: {
+    tr: "Üst ürün tipinde bu özellik için henüz değer yok. Değerleri önce orada ekleyin.",
+    en: "The parent type has no values of this feature yet. Add them there first.",
+    es: "El tipo superior aún no tiene valores de esta característica. Añádalos allí primero.",
+  },
+  noValuesInFeature: {
+    tr: "Bu özelliğin henüz değeri yok. Değerleri önce özelliğin kendisinde ekleyin.",
+    en: "The feature has no values yet. Add them to the feature itself first.",
+    es: "La característica aún no tiene valores. Añádalos primero en ella misma.",
+  },
+  noValuesInType: {
+    tr: "Ürün tipinde buna uygun değer yok. Değerleri önce orada ekleyin.",
+    en: "The product type has no values for this yet. Add them there first.",
+    es: "El tipo de producto aún no tiene valores para esto. Añádalos allí primero.",
+  },
   iconAfterSaving: {
     tr: "Seçilen simge kaydedince görünür.",
     en: "The selected icon shows once it is saved.",

@@ -17,7 +17,7 @@ import { Abilities } from "~/models/abilities";
 import { deviceTime } from "~/models/device-time";
 import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
-import { MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
+import { corrected, MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { followed } from "~/providers/rest/written";
 
 export interface HistoryEditData extends DialogRecord {
@@ -69,7 +69,7 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
   readonly service = inject(MaintenanceHistoryService).withRelated();
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
-  readonly #state = new UpkeepState(this.#data.isLast);
+  readonly #state = new UpkeepState(corrected, this.#data.isLast);
   readonly #doneByNow = doneByNow();
   readonly detail = {
     title: "LCOD_LBL_MAINTENANCE",

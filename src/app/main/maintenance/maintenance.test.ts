@@ -264,6 +264,7 @@ describe("maintenance", () => {
         await vi.waitFor(() => expect(document.querySelector("zep-record-dialog")).toBeNull());
         expect(kind.rows().at(index)!["MaintenanceWorkingHour"]).toBe(hours);
         expect(kind.current()["MaintenanceWorkingHour"] === hours).toBe(index === -1);
+        expect(back.notices.at(-1)).toEqual(["success", "LCOD_LBL_MAINTENANCE_HISTORY_UPDATED_SUCCESS"]);
       }
     });
 

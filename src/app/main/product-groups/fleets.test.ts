@@ -82,8 +82,13 @@ describe("fleets", () => {
     const ids = () => links.where("GroupId", fleet["Id"]).map(({ ProductId }) => ProductId);
     back.table("ProductGroup").update(fleet, { Name: "Early shift" });
     links.insert({ GroupId: fleet["Id"], ProductId: third["Id"] });
+    const reason = () => document.querySelector("product-group-dialog zep-note")?.textContent;
+    expect(reason()).toBeUndefined();
     await (await picker()).removeChip(0);
-    expect(await (await dialog()).isDisabled("LCOD_LBL_SAVE")).toBe(true);
+    expect([await (await dialog()).isDisabled("LCOD_LBL_SAVE"), reason()]).toEqual([
+      true,
+      expect.stringContaining("en az iki"),
+    ]);
     const fourth = back.own("Product").findLast(({ StatusId }) => StatusId === 1)!;
     await (await picker()).pick(new RegExp(`^${String(fourth["Name"])}`), String(fourth["Name"]));
     await (await dialog()).press("LCOD_LBL_SAVE");

@@ -7,6 +7,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { dialogPlace } from "~/components/frames/dialog-place";
 import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
+import { NoteComponent } from "~/components/notices/note.component";
 import { Abilities } from "~/models/abilities";
 import type { ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
@@ -14,13 +15,29 @@ import { ProductGroupService } from "~/providers/entities/product-group.service"
 /** Names a fleet and puts its products together. */
 @Component({
   selector: "product-group-dialog",
-  imports: [FormField, ZepProductChipsAutocompleteComponent, ZepRecordDialogComponent, ZepTextFieldComponent],
+  imports: [
+    FormField,
+    NoteComponent,
+    ZepProductChipsAutocompleteComponent,
+    ZepRecordDialogComponent,
+    ZepTextFieldComponent,
+  ],
   providers: [dialogPlace],
   template: `
     <zep-record-dialog [page]="this">
       <zep-text-field icon="domain" label="LCOD_LBL_NAME" [formField]="form.Name" />
-      <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCT" [formField]="form.products" />
+      <div>
+        <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCT" [formField]="form.products" />
+        @for (reason of form().errors(); track reason.kind) {
+          <zep-note icon="info" role="status">{{ reason.message }}</zep-note>
+        }
+      </div>
     </zep-record-dialog>
+  `,
+  styles: `
+    zep-note {
+      color: var(--mat-sys-on-surface-variant);
+    }
   `,
 })
 export class ProductGroupDialogComponent extends BaseDetailPageComponent<ProductGroup> {
@@ -39,7 +56,7 @@ export class ProductGroupDialogComponent extends BaseDetailPageComponent<Product
     rules: (path) => {
       notBlank(path.Name);
       maxLength(path.Name, 50);
-      // Save alone tells of it: one product is nothing wrong yet, but the beginning of a fleet.
+      // Nothing is marked as wrong: one product is the beginning of a fleet.
       validate(path as SchemaPath<{ products: readonly unknown[] }>, ({ value }) =>
         value().products.length < 2 ? { kind: "tooFew", message: this.texts.own("fleetTooSmall") } : undefined,
       );

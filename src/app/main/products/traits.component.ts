@@ -44,6 +44,7 @@ import type { TypeChoice } from "./type-choice";
         [searchParam]="typeId()"
         [extraParam]="feature.id"
         [searchParamTwo]="getParentFeatureValueIdFor(feature.parentId)"
+        [wayOut]="texts.own('noValuesInType')"
         [formField]="entry.value"
         (valueChange)="onFeatureChange($index, $event)"
       />

@@ -51,6 +51,15 @@ describe("translations", () => {
     );
   });
 
+  it("are read once, whenever the languages come", async () => {
+    const reads = vi.spyOn(back.sandbox.switches, "surprise");
+    const read = (path: RegExp) => reads.mock.calls.filter(([, url]) => path.test(url)).length;
+    await open("/translations", Abilities.translationView);
+    await vi.waitFor(async () => expect(await (await getTable()).getRows()).not.toHaveLength(0));
+    await back.settled();
+    expect([read(/api\/Roles/), read(/api\/Languages/)]).toEqual([1, 1]);
+  });
+
   it("of the interface are corrected one by one, and added in all languages at once", async () => {
     await open("/translations/system", Abilities.dorvinAdmin);
     const list = await window.getHarness(ZepListPageHarness);

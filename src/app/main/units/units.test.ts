@@ -98,6 +98,11 @@ describe("units", () => {
       await (await parent()).type("");
       const phone = await window.getHarness(ZepPhonePickerHarness);
       await phone.setValue("");
+      expect([await phone.getErrors(), await page.isDisabled("LCOD_LBL_SAVE")]).toEqual([
+        ["Bu alan zorunludur."],
+        true,
+      ]);
+      await phone.setValue("2365");
       await page.press("LCOD_LBL_SAVE");
       expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
       await phone.setValue("2365552020");
@@ -122,9 +127,9 @@ describe("units", () => {
     });
 
     it("are placed by administrators of the platform alone", async () => {
-      const page = await open("new", [unitView, unitAdd, unitEdit]);
+      const page = await open(1, [unitView, unitAdd, unitEdit]);
       expect([await (await parent()).isDisabled(), await (await roles()).isDisabled()]).toEqual([true, true]);
-      expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
+      expect(await page.isDisabled("LCOD_LBL_SAVE")).toBe(true);
       expect(text()).toContain("Önce üst birim gerekli.");
     });
 

@@ -16,7 +16,7 @@ import type { PickerSearch } from "./picker-search";
       hideSingleSelectionIndicator
       [displayWith]="displayFn()"
       (closed)="closed.emit()"
-      (optionSelected)="search().stop(); picked.emit($event.option.value)"
+      (optionSelected)="picked.emit($event.option.value); search().settle()"
     >
       @for (record of search().options(); track search().keyOf(record)) {
         <mat-option [value]="record">
@@ -28,10 +28,10 @@ import type { PickerSearch } from "./picker-search";
           }
         </mat-option>
       }
-      @if (search().foundNothing() && !takesAll()) {
-        <mat-option disabled>{{ texts.get("LCOD_LBL_NO_DATA_FOUND") }}</mat-option>
-      } @else if (search().hasFailed()) {
+      @if (search().hasFailed()) {
         <mat-option disabled>{{ texts.own("listFailed") }}</mat-option>
+      } @else if (search().foundNothing() && !takesAll()) {
+        <mat-option disabled>{{ (search().isBare() && wayOut()) || texts.get("LCOD_LBL_NO_DATA_FOUND") }}</mat-option>
       }
     </mat-autocomplete>
   `,
@@ -47,6 +47,8 @@ export class PickerPanelComponent<T extends object> {
   readonly card = input<CardOf<T>>();
   /** A text that nothing was found for is welcome, too. */
   readonly takesAll = input(false);
+  /** Stands there when there is nothing to choose from, whatever is typed. */
+  readonly wayOut = input("");
   readonly picked = output<T>();
   readonly closed = output();
 

@@ -22,29 +22,40 @@ export interface PickerSearchOptions<T> {
 
 /** The search behind every picker. The options stay until newer ones come, also when a search fails. */
 export class PickerSearch<T> {
-  readonly #reading = new Reading<readonly T[]>();
+  readonly #reading = new Reading<{ text: string; rows: readonly T[] }>();
   readonly #text = signal("");
 
   /** The text of the last search. */
   readonly text = this.#text.asReadonly();
   readonly isLoading = this.#reading.isLoading;
-  readonly options = computed(() => this.#withoutChosen(this.#reading.value() ?? []).slice(0, MAX_OPTIONS));
+  readonly options = computed(() => this.#withoutChosen(this.#reading.value()?.rows ?? []).slice(0, MAX_OPTIONS));
   /** The last search found nothing, or nothing that isn't chosen already. */
   readonly foundNothing = computed(() => !!this.#reading.value() && !this.options().length);
+  /** There is nothing to choose from, whatever is typed. */
+  readonly isBare = computed(() => {
+    const found = this.#reading.value();
+    return !!found && !found.text && !found.rows.length;
+  });
   /** There is nothing to offer, as the last search has failed. */
-  readonly hasFailed = computed(() => !!this.#reading.failure() && !this.#reading.value());
+  readonly hasFailed = computed(() => !!this.#reading.failure() && !this.options().length);
 
   constructor(private readonly how: PickerSearchOptions<T>) {}
 
   /** Ends once the newest reply is there. */
   async start(text = this.text()): Promise<void> {
     this.#text.set(text);
-    await this.#reading.start(() => this.#find(text));
+    await this.#reading.start(async () => ({ text, rows: await this.#find(text) }));
   }
 
   /** Drops what is still being looked for. */
   stop(): void {
     this.#reading.set(this.#reading.value());
+  }
+
+  /** The box was emptied. A text that has nothing left to offer, as far as is known, isn't looked for again. */
+  settle(): void {
+    if (this.isLoading() || this.foundNothing()) this.clear();
+    else this.stop();
   }
 
   /** Forgets what was found, and what is still being looked for. */

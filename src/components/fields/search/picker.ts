@@ -19,6 +19,8 @@ export abstract class Picker<T extends object, V> extends FormWidget<V> {
   /** Where a record's name stands. */
   readonly displayName = input<NamePath>("Name");
   readonly isLanguage = input(false, { transform: booleanAttribute });
+  /** Where to go when there is nothing to choose from at all, as it has to be allowed elsewhere first. */
+  readonly wayOut = input("");
 
   /** What is offered of a record, when that is more than its name. */
   protected readonly card?: CardOf<T>;

@@ -24,6 +24,7 @@ const units = ["Ankara", "Ankara", "Adana"].map((ShortName, index) => ({
       [displayName]="displayName()"
       [isLanguage]="isLanguage()"
       [isAddable]="isAddable()"
+      wayOut="Open some first"
       [(value)]="chosen"
     />
   `,
@@ -65,6 +66,28 @@ describe("the chips picker", () => {
     const before = page.chosen();
     await picker.removeChip(1);
     expect([before, page.chosen()]).toEqual([[units[0], units[1]], [units[0]]]);
+  });
+
+  it("offers all again once a text has nothing left, and says where to go when there is nothing at all", async () => {
+    const { page, picker } = await open();
+    await picker.pick("Adana", "ada");
+    expect(await picker.getOptions()).toEqual(["Ankara", "Ankara"]);
+    await picker.type("Bursa");
+    expect(await picker.getOptions()).toEqual(["LCOD_LBL_NO_DATA_FOUND"]);
+    await picker.leave();
+    expect(await picker.getOptions()).toEqual(["Ankara", "Ankara"]);
+    // Picked from what was there before the reply to the rest of the word.
+    await picker.type("an");
+    const late = Promise.withResolvers<typeof units>();
+    page.search.mockReturnValueOnce(late.promise);
+    await picker.typeOn("kara");
+    await picker.pick("Ankara", "");
+    expect(await picker.getOptions()).toEqual(["Ankara"]);
+    await picker.leave();
+    page.search.mockResolvedValueOnce([]);
+    expect(await picker.getOptions()).toEqual(["Open some first"]);
+    page.search.mockRejectedValueOnce(new Error("Refused"));
+    expect(await picker.getOptions()).toEqual(["Liste okunamadı"]);
   });
 
   it("drops a text that nothing was found for, but not while there is something to choose from", async () => {

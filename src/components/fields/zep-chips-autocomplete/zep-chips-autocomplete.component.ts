@@ -126,6 +126,7 @@ export class ZepChipsAutocompleteComponent<T extends object> extends Picker<T, r
 
   #take(text = this.box.value): void {
     this.box.value = this.#ended = "";
+    this.search.settle();
     if (!text.trim() || !this.isAddable()) return;
     const language = this.isLanguage() ? this.texts.defaultLanguage : undefined;
     this.#add(freeEntry(text.trim(), this.displayName(), language) as T);

@@ -37,6 +37,7 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
+import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -74,6 +75,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly texts = inject(Texts);
   readonly #dialogs = inject(LazyDialogs);
   readonly #injector = inject(Injector);
+  readonly #pages = inject(OpenPages);
   protected readonly isPhone = phoneLayout();
   readonly #isNarrow = narrowLayout();
   /** Where the rows need its room the filter's panel isn't made, and a dialog takes its place. */
@@ -130,6 +132,10 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly addLink = computed(() => {
     const { add, record } = this.page().list;
     return !add?.onClick && !add?.at && typeof record?.at === "string" ? `${record.at}/new` : undefined;
+  });
+  protected readonly mayAdd = computed(() => {
+    const [page, link] = [this.page(), this.addLink()];
+    return !!page.list.add && page.zepIsAuthorized(page.list.add.ability) && !(link && this.#pages.isClosed(link));
   });
 
   constructor() {

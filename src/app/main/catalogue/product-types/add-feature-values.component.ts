@@ -34,6 +34,7 @@ import { FeaturesOfType } from "./features-of-type";
           [service]="types"
           [searchParam]="featureId"
           [searchParam2]="type.parentTypeId()"
+          [wayOut]="texts.own(type.parentTypeId() ? 'noValuesAbove' : 'noValuesInFeature')"
           [formField]="form.FeatureValue"
         />
       }

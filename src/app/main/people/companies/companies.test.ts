@@ -94,6 +94,8 @@ describe("companies", () => {
     expect(await page.isDisabled("LCOD_LBL_ADD")).toBe(true);
     await language.pick("Türkçe");
     await phone.setValue("");
+    expect([await phone.getErrors(), await page.isDisabled("LCOD_LBL_ADD")]).toEqual([["Bu alan zorunludur."], true]);
+    await phone.setValue("2125");
     await page.press("LCOD_LBL_ADD");
     expect(back.notices).toEqual([["error", "LCOD_INVALID_PHONE_MESSAGE"]]);
     await phone.setValue("2125551029");

@@ -89,7 +89,7 @@ export class CompanyDetailPage extends BaseDetailPageComponent<CompanyWithConsen
       for (const name of textNames) notBlank(path[name]);
       notBlank(path.KvkkText);
       for (const mail of [path.Email, path.ContactMail, path.ManagerMail]) email(mail);
-      storedPhone(path.Phone, true);
+      storedPhone(path.Phone);
       inCity(path.place);
       required(path.Language);
       picked(path.Language);

@@ -43,6 +43,7 @@ interface Grants {
         [displayName]="['Role', 'RoleTranslation', 'Value']"
         [customSearch]="roles.getByUnitId"
         [searchParam]="unitId()"
+        [wayOut]="texts.own('noRolesInUnit')"
         [formField]="form.Roles"
       />
     </zep-side-editor>

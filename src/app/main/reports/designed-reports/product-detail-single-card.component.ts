@@ -9,6 +9,7 @@ import { attributeDate } from "~/models/attribute-date";
 import { CompanyAssets } from "~/models/company-assets";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
 import { ConstantParameters } from "~/models/constant-parameters";
+import { longDatePattern } from "~/models/date-pattern";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type {
   Company,
@@ -256,8 +257,7 @@ export class ZepProductDetailSingleCardComponent implements OnInit {
     const kind = kindOf(Attribute?.AttributeFormat);
     if (kind === "answer") return this.texts.get(Value === "true" ? "LCOD_LBL_YES" : "LCOD_LBL_NO");
     const date = kind === "date" ? attributeDate(Value) : null;
-    // Only English says the fifth where others write 5.
-    return date ? format(date, this.texts.currentLanguage === "en" ? "do MMMM yyyy" : "d MMMM yyyy") : (Value ?? "-");
+    return date ? format(date, longDatePattern()) : (Value ?? "-");
   }
 }
 
