@@ -317,9 +317,20 @@ test("positions stay fresh all day long, and whoever looks at the map is not dis
 
   answer("GetGpsListCustom", [{ ...vehicle(1, "Çekici", [39, 34]), CalculatedStatus: 0 }]);
   await page.clock.install();
+  const reads = [];
+  page.on("request", (request) => request.url().includes("GetGpsListCustom") && reads.push(request));
   // The map was opened before the clock was there.
-  await page.evaluate(() => {
+  await page.evaluate(async () => {
     const later = Date.now() + 180_000;
+    Date.now = () => later;
+    Object.defineProperty(document, "hidden", { value: true, configurable: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+    for (let frame = 0; frame < 5; frame++) await new Promise((next) => window.requestAnimationFrame(next));
+  });
+  assert.equal(reads.length, 0);
+  await page.evaluate(() => {
+    delete document.hidden;
+    const later = Date.now() + 1000;
     Date.now = () => later;
     document.dispatchEvent(new Event("visibilitychange"));
   });

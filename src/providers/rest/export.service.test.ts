@@ -24,6 +24,7 @@ describe("ExportService", () => {
   });
 
   it.each([
+    [200, "", "[-200] "],
     [500, "No room", "[No room-500] "],
     [413, "<html><head><title>413 Request Entity Too Large", "Sunucu isteği reddetti (413). "],
   ])("says when no file comes but %s with %s", async (status, body, said) => {

@@ -105,6 +105,10 @@ describe("products", () => {
     const rowsOf = (list: string) => back.table(list).where("ProductId", product["Id"]);
     rowsOf("ProductToAttributeValue").find(({ Value }) => !Value)!["Value"] = "375";
     back.table("ProductToAttributeValue").insert({ ProductId: product["Id"], AttributeId: 20, Value: "Older" });
+    const ofType = back.table("ProductTypeToFeatureValue").where("ProductTypeId", product["ProductTypeId"]);
+    const isAsked = ({ Id }: Row) => ofType.some(({ FeatureValueId }) => FeatureValueId === Id);
+    const older = back.table("FeatureValue").all().find((value) => !isAsked(value))!; // prettier-ignore
+    back.table("ProductToFeatureValue").insert({ ProductId: product["Id"], FeatureValueId: older["Id"] });
     const stored = () =>
       new Set([
         // A day may be written in another way.
@@ -112,7 +116,7 @@ describe("products", () => {
         ...rowsOf("ProductToFeatureValue").map(({ FeatureValueId }) => FeatureValueId),
       ]);
     const before = stored();
-    expect(before.size).toBe(5);
+    expect(before.size).toBe(6);
 
     window = await openPage(`/products/${String(product["Id"])}`, [productView, productEdit]);
     const page = await find(ZepDetailPageHarness);

@@ -76,7 +76,8 @@ describe("what a user hears of one product", () => {
   it("stores what was chosen, keeps what locked boxes hide, and can do so again", async () => {
     arrange([0, 1, 2], [1, 0, 0]);
     await open(true);
-    const push = (await boxes())[2];
+    const [locked, , push] = await boxes();
+    await locked.click();
     await push.click();
     expect(words()).toEqual(["LCOD_LBL_NOTHING", "LCOD_LBL_ALL", "LCOD_LBL_ALL"]);
 

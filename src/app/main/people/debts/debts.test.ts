@@ -16,6 +16,7 @@ import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-p
 import { Abilities } from "~/models/abilities";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
+import { buttons as buttonsOf } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 import type { Row } from "../../../../../sandbox/store.ts";
 
@@ -53,8 +54,17 @@ describe("assignments", () => {
     const question = await find(MatDialogHarness);
     const first = newest.find(isOpen)!;
     expect(await question.getText()).toContain(back.table("Product").find(first["ProductId"])!["Name"]);
+    back.sandbox.switches.next({ path: "/Debts?", delay: 300 });
     await (await question.getHarness(MatButtonHarness.with({ text: "LCOD_LBL_OK" }))).click();
-    await vi.waitFor(async () => expect(await buttons()).toHaveLength(running - 1));
+    // What has ended can't be ended again before that shows.
+    await vi.waitFor(() => expect(back.notices).toHaveLength(1));
+    const seen: unknown[] = [];
+    await vi.waitFor(() => {
+      const shown = buttonsOf("LCOD_LBL_END_DEBT");
+      if (shown.length === running) seen.push(shown[0].ariaDisabled);
+      expect(shown).toHaveLength(running - 1);
+    });
+    expect(new Set(seen)).toEqual(new Set(["true"]));
   });
 
   it("are found by the state that they show", async () => {
