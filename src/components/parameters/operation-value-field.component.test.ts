@@ -71,6 +71,15 @@ describe("the values of an operation", () => {
     expect(getValue()).toBe("(1,2)");
   });
 
+  it("aren't lost by a press beside the dialog once one is there", async () => {
+    const { window } = await open(2);
+    const dialog = await vi.waitFor(() => window.getHarness(ZepFormDialogHarness));
+    await (await window.getHarness(ZepTextFieldHarness)).setValue("5");
+    await (await window.getHarness(MatButtonHarness.with({ selector: "[aria-label=LCOD_LBL_ADD]" }))).click();
+    document.querySelector<HTMLElement>(".cdk-overlay-backdrop")!.click();
+    await dialog.press("LCOD_LBL_CONFIRM");
+  });
+
   it("need an operation first", async () => {
     await open();
     expect(back.notices).toEqual([["error", "None chosen"]]);

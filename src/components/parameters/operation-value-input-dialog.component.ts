@@ -113,9 +113,9 @@ export class OperationValueInputDialogComponent {
   private readonly entry = viewChild.required<ElementRef<HTMLElement>>("entry");
 
   protected readonly slots = Array.from({ length: this.#count }, (_, slot) => slot);
-  protected readonly values = signal<readonly string[]>([]);
   /** The slot whose value is being changed. */
   protected readonly edited = signal<number | undefined>(undefined);
+  protected readonly values = computed((): readonly string[] => this.form.values().value());
   protected readonly prompt = computed(() => {
     const [edited, next] = [this.edited(), this.values().length];
     if (edited !== undefined) return `${edited + 1}${this.texts.get("LCOD_LBL_EDIT_COUNT_PROPERTY")}`;
@@ -123,7 +123,7 @@ export class OperationValueInputDialogComponent {
   });
 
   protected readonly form = dialogForm({
-    draft: { value: null as number | null },
+    draft: { value: null as number | null, values: [] as readonly string[] },
     rules: (path) => min(path.value, -Infinity),
     send: ({ value }) => {
       // Typed and not added yet, but meant.
@@ -152,7 +152,8 @@ export class OperationValueInputDialogComponent {
     // Commas part the values, whatever sign the user's language has for decimals.
     const text = numberText(value, "en-US");
     const slot = this.edited() ?? this.values().length;
-    if (slot < this.#count) this.values.update((values) => [...values.slice(0, slot), text, ...values.slice(slot + 1)]);
+    if (slot < this.#count)
+      this.form.values().value.update((values) => [...values.slice(0, slot), text, ...values.slice(slot + 1)]);
     this.edited.set(undefined);
   }
 

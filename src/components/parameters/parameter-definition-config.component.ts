@@ -169,11 +169,14 @@ export class ParameterDefinitionConfigComponent extends BaseDetailPageComponent<
     super.edit();
   }
 
-  /** What was typed for one source says nothing about another. */
+  /** What was typed for one source says nothing about another. The stored one comes back with all that is stored for it. */
   protected chooseSource(source: number | null): void {
-    this.#choices.set({ source });
+    const stored = this.record();
+    const isBack = !!stored && stored.ParameterSourceId === source;
+    this.#choices.set(isBack ? {} : { source });
     const { Parameter, StatusId } = this.form().value();
-    this.form().value.set({ ...definitionFields(), Parameter, StatusId, ParameterSourceId: source });
+    const begun = definitionFields(isBack ? stored : undefined);
+    this.form().value.set({ ...begun, Parameter, StatusId, ParameterSourceId: source });
   }
 
   protected chooseVariableType(values: number | null): void {

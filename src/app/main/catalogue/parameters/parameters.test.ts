@@ -116,6 +116,33 @@ describe("the parameters", () => {
     ]);
   });
 
+  it("have definitions whose arguments go with what takes them, and a source left by mistake that brings all back", async () => {
+    await open(`/${FUEL_LEVEL}?tab=definition`);
+    const tables = await vi.waitFor(async () => {
+      const found = await window.getAllHarnesses(ZepDataTableHarness);
+      expect(found).toHaveLength(3);
+      return found;
+    });
+    await (await tables[1].getActions("LCOD_LBL_PARAMETER_DEFINITION_DETAIL"))[0].click();
+    const editor = await find(ZepSideEditorHarness);
+    await editor.press("LCOD_LBL_EDIT");
+    const choice = (label: RegExp) => find(ZepChoiceFieldHarness.with({ label }));
+    const values = async () =>
+      Promise.all((await window.getAllHarnesses(MatInputHarness)).map((input) => input.getValue()));
+    const stored = await values();
+    const [source, padas] = [await choice(/PARAMETER_SOURCE/), await choice(/PADAS_SOURCE/)];
+    const [formerSource, formerPadas] = [await source.getValue(), await padas.getValue()];
+    await padas.choose("GNSS_VALUE");
+    expect((await values()).at(-1)).toBe("");
+    await padas.choose(formerPadas);
+    expect(await values()).toEqual(stored);
+    await source.choose("Türetilmiş");
+    expect(await values()).not.toEqual(stored);
+    await source.choose(formerSource);
+    await choice(/PADAS_SOURCE/);
+    expect(await values()).toEqual(stored);
+  });
+
   it("can be looked at by those who may change nothing", async () => {
     await open(`/${FUEL_LEVEL}?tab=definition`, [parameterView, mapView]);
     const [table] = await vi.waitFor(async () => {
