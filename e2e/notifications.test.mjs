@@ -52,3 +52,15 @@ test("What to be told is stored once, however quickly the button is pressed twic
   await page.getByText("Bildirim ayarları güncellendi").first().waitFor();
   assert.deepEqual(sent, ["POST"]);
 });
+
+test("What is chosen for one machine, and not saved yet, outlasts a look at another tab", async (t) => {
+  const page = await open(t, "/products/1?tab=notification-config", { user: "admin@example.com" });
+  const box = page.locator("app-product-notification-config input:not([aria-disabled=true])").first();
+  const before = await box.isChecked();
+  await box.click();
+  await page.getByRole("tab").first().click();
+  await box.waitFor({ state: "hidden" });
+  await page.getByRole("tab", { name: "Bildirim" }).click();
+  await box.waitFor();
+  assert.equal(await box.isChecked(), !before);
+});

@@ -76,7 +76,7 @@ interface Entries {
           [searchParam]="maintenance()?.Id"
           [formField]="form.product"
           [attr.cdkFocusInitial]="known.maintenance && ''"
-          (onSelected)="beginAnew()"
+          (onSelected)="chooseProduct($event)"
         />
         @if (link.error() || worked.error()) {
           <zep-note icon="error" role="alert">
@@ -134,6 +134,8 @@ export class AddMaintenanceDialogComponent {
   /** Whoever comes from the machine has just finished. */
   readonly #opened = subMinutes(new Date(), 2);
   readonly #doneByNow = doneByNow();
+  /** The product that was chosen last. */
+  #productId = this.known.product?.Id;
   /** All that was sent: the answer to it may have been lost. */
   readonly #sent: DoneMaintenance[] = [];
 
@@ -220,8 +222,11 @@ export class AddMaintenanceDialogComponent {
     return ids.length ? this.#products.productWithDeviceSearch(text, ids) : [];
   };
 
-  /** Whatever was written is about the product before. */
-  protected beginAnew(): void {
+  /** Whatever was written is about the product before, if there was one. */
+  protected chooseProduct({ Id }: Product): void {
+    const before = this.#productId;
+    this.#productId = Id;
+    if (before === undefined || before === Id) return;
     const { CurrentHour, CurrentKm, StartDate, Description } = this.form;
     CurrentHour().reset(1);
     CurrentKm().reset(0);

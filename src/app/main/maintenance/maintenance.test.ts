@@ -6,6 +6,7 @@ import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/ze
 import { dateText } from "~/components/fields/zep-date-field/date-text";
 import { ZepDateFieldHarness } from "~/components/fields/zep-date-field/zep-date-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
+import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-text.harness";
 import { ZepNumberFieldHarness } from "~/components/fields/zep-number-field/zep-number-field.harness";
 import { ZepProductAutoCompleteHarness } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
@@ -125,7 +126,10 @@ describe("maintenance", () => {
     it("is stored once and whole, also when the second half of it has to be sent again", async () => {
       const { product, rows, current } = newestOf("1000 Saat Bakımı");
       const before = rows().length;
-      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      const { dialog, picker } = await begin("1000 Saat Bakımı", "");
+      const description = await find(ZepLongTextHarness);
+      await description.setValue("Written first");
+      await picker.pick(new RegExp(String(product["Name"])), String(product["Name"]));
       const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
       await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
       const worked = Number(await hours.getValue());
@@ -140,6 +144,7 @@ describe("maintenance", () => {
       await hours.setValue(String(worked - 2));
       await dialog.press("LCOD_LBL_SAVE");
       await vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+      expect(rows().at(-1)).toMatchObject({ Description: "Written first" });
       expect([rows().length, rows().at(-1)!["MaintenanceWorkingHour"], current()["MaintenanceWorkingHour"]]).toEqual([
         before + 1,
         worked - 2,

@@ -11,9 +11,11 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { ZepSideEditorComponent } from "~/components/frames/zep-side-editor/zep-side-editor.component";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
+import { Questions } from "~/components/notices/questions/questions";
 import { Abilities } from "~/models/abilities";
 import type { Draft } from "~/models/draft";
 import { inLanguages, type Rows } from "~/models/edit";
+import { isSameChoice } from "~/models/same";
 import type { Feature, FeatureValue } from "~/models/system/records";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { FeatureService } from "~/providers/entities/feature.service";
@@ -104,6 +106,9 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
 
   /** The values that the back end has where the user edits them. Until they are known none can be saved. */
   protected readonly stored = new Reading<FeatureValue[]>();
+  readonly #questions = inject(Questions);
+  /** Under which value the list stands that shows, and what it began with. */
+  #begun: { Parent: Picked<Feature>; ParentValue: Picked<FeatureValue>; ValuesUnder: readonly FeatureValue[] };
   protected readAgain = (): Promise<void> => Promise.resolve();
 
   readonly form = this.createForm({
@@ -147,6 +152,16 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   /** The values that the user edits: those under the parent's value that he has chosen, or those under none. */
   protected readonly list = computed(() => (this.parentValueId() ? this.form.ValuesUnder : this.form.FeatureValue));
 
+  constructor() {
+    super();
+    this.#begun = this.form().value();
+  }
+
+  override edit(): void {
+    super.edit();
+    this.#begun = this.form().value();
+  }
+
   override cancel(): void {
     this.stored.set(undefined);
     super.cancel();
@@ -164,9 +179,18 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
     return { ...feature, ParentValue, ValuesUnder: await this.#valuesUnder(ParentValue.Id, feature.Id) };
   }
 
-  /** The values of one feature mean nothing under another, nor those under one value under the next. */
-  protected customerChanged(ParentValue: Picked<FeatureValue>): void {
+  /**
+   * The values of one feature mean nothing under another, nor those under one value under the next. Those that aren't saved
+   * are lost only when the user says so.
+   */
+  protected async customerChanged(ParentValue: Picked<FeatureValue>): Promise<void> {
+    const isEdited = () => !isSameChoice(this.form.ValuesUnder().value(), this.#begun.ValuesUnder);
+    if (isEdited() && !(await this.#questions.mayLeave([{ isEdited }]))) {
+      const { Parent, ParentValue } = this.#begun;
+      return this.form().value.update((fields) => ({ ...fields, Parent, ParentValue }));
+    }
     this.fillIn(this.form, { ParentValue, ValuesUnder: [] });
+    this.#begun = this.form().value();
     const [id, parentValueId] = [this.record()?.Id, pickedOf(ParentValue)?.Id];
     if (id && parentValueId) void this.#read(id, parentValueId);
     else this.stored.set(undefined);
@@ -177,7 +201,9 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
     this.readAgain = () => this.#read(id, parentValueId);
     const list = parentValueId ? "ValuesUnder" : "FeatureValue";
     const values = await this.stored.start(() => this.#valuesUnder(parentValueId, id));
-    if (values) this.fillIn(this.form, { [list]: values });
+    if (!values) return;
+    this.fillIn(this.form, { [list]: values });
+    this.#begun = this.form().value();
   }
 
   async #valuesUnder(parentValueId: number, id: number): Promise<FeatureValue[]> {

@@ -6,9 +6,11 @@ import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autoc
 import { ZepMultiLangTextHarness } from "~/components/fields/zep-multi-lang-text/zep-multi-lang-text.harness";
 import { ZepListPageHarness } from "~/components/frames/zep-list-page/zep-list-page.harness";
 import { ZepSideEditorHarness } from "~/components/frames/zep-side-editor/zep-side-editor.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { openPage } from "~/testing/open-page";
+import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 const parent = ZepAutoCompleteHarness.with({ label: "LCOD_LBL_PARENT_FEATURE" });
@@ -102,6 +104,27 @@ describe("the features", () => {
     const sent = valuesOf("Kabin");
     await editor.press("LCOD_LBL_SAVE");
     expect([valuesOf("Kabin"), sent.slice(0, 2), sent.length]).toEqual([sent, before, 3]);
+  });
+
+  it("lose what was added under one value by the choice of another only with a yes", async () => {
+    await open("Sözleşme");
+    const under = await window.getHarness(parentValue);
+    await under.pick("Kiralık");
+    const before = await (await chips()).getChips();
+    await (await chips()).type("Günlük");
+    await (await chips()).leave();
+    const chooseOther = async () => {
+      await under.getOptions();
+      await press("Taşeron", "mat-option");
+    };
+    const question = () => vi.waitFor(() => window.getHarness(QuestionHarness));
+    await chooseOther();
+    await (await question()).answer(false);
+    await vi.waitFor(async () => expect(await under.getValue()).toBe("Kiralık"));
+    expect(await (await chips()).getChips()).toEqual([...before, "Günlük"]);
+    await chooseOther();
+    await (await question()).answer(true);
+    await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(["Sefer Başına", "Saatlik"]));
   });
 
   it("can't be saved before the values under another value are known", async () => {
