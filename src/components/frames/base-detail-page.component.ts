@@ -43,7 +43,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
    * Reads and stores the record with the page's query, as `withRelated` gives it. What is no single record, such as the
    * values of a product, has none and a `load` of its own.
    */
-  abstract readonly service: Pick<AbstractService<T>, "getEntity"> | null;
+  abstract readonly service: Pick<AbstractService<T>, "getEntity" | "getEndPoint"> | null;
   abstract readonly detail: DetailDefinition<T>;
 
   /** Made by `createForm`. */
@@ -169,6 +169,7 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     const editing = new RecordEditing<T, Fields>(
       {
         id: this.isNew ? undefined : this.recordId,
+        address: this.isNew || !this.service ? undefined : `${this.service.getEndPoint()}/${this.recordId}`,
         record: this.record,
         isEditing: this.isEditing,
         read: () => this.load(this.recordId),

@@ -6,8 +6,9 @@ import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
 import { isSameChoice } from "~/models/same";
 import { InformationService } from "~/providers/platform/information.service";
+import { RecordWrites } from "~/providers/rest/record-writes";
 import { Today } from "~/providers/rest/today";
-import { patiently, written } from "~/providers/rest/written";
+import { written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
 
@@ -31,6 +32,8 @@ export type RecordForm<T, Fields extends object> = NoInfer<Merging<Fields>> & {
 export interface EditedPage<T> {
   /** None for a new record. */
   readonly id: number | undefined;
+  /** What all pages call this record by that may write it. */
+  readonly address: string | undefined;
   readonly record: Signal<T | undefined>;
   readonly isEditing: Signal<boolean>;
   /** Reads the record as it is stored by now. */
@@ -55,9 +58,8 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   /** Only another record makes another draft. Whatever else the draft looks at must not take away what is typed. */
   readonly #begun;
   readonly #form: EditedForm<Fields>;
+  readonly #writes = inject(RecordWrites);
   #giveUp = (): void => undefined;
-  /** The write that the user may have given up. */
-  #sending?: Promise<unknown>;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
   #givenId: Pick<Draft<T>, "Id"> = {};
 
@@ -187,15 +189,10 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
     let isAwaited = true;
     const { promise, resolve } = Promise.withResolvers<void>();
     this.#giveUp = resolve;
-    const send = async () => {
-      if (this.#sending) await patiently(this.#sending);
+    const sending = this.#writes.send(this.page.address ?? this, async () => {
       if (isAwaited) await this.#form.sending.run((goesOut) => write(() => isAwaited, goesOut));
-    };
-    const sending = send();
-    const ended = sending.catch(() => undefined);
-    this.#sending = ended;
+    });
     await Promise.race([sending, promise.then(() => (isAwaited = false))]);
-    if (isAwaited && this.#sending === ended) this.#sending = undefined;
     isAwaited = false;
   }
 }

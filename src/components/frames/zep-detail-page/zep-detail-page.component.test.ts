@@ -94,8 +94,9 @@ describe("a detail page", () => {
     ];
     TestBed.configureTestingModule({ imports: [MatIconTestingModule], providers: [provideRouter(routes)] });
     const { fixture } = await RouterTestingHarness.create(`/${address}/${id}`);
-    const page = await TestbedHarnessEnvironment.loader(fixture).getHarness(ZepDetailPageHarness);
-    return { page, getPhone: () => page.getField("Phone") };
+    const getPage = () => TestbedHarnessEnvironment.loader(fixture).getHarness(ZepDetailPageHarness);
+    const page = await getPage();
+    return { page, getPage, getPhone: () => page.getField("Phone") };
   }
 
   it("reads a record, edits it and shows it as stored", async () => {
@@ -214,14 +215,20 @@ describe("a detail page", () => {
     expect(stored()).toBe(former);
   });
 
-  it("shows what is stored after all when the user had no more patience", async () => {
-    const { page, getPhone } = await open(1);
-    await page.press("LCOD_LBL_EDIT");
-    await (await getPhone()).setValue("+905321112244");
+  /** Holds the next change back until that is called. */
+  function holdUpdate(): () => void {
     const { promise, resolve } = Promise.withResolvers<void>();
     const service = TestBed.inject(SimcardService);
     const update = service.updateSimcard.bind(service.withRelated());
     vi.spyOn(service, "updateSimcard").mockImplementationOnce((...card) => promise.then(() => update(...card)));
+    return resolve;
+  }
+
+  it("shows what is stored after all when the user had no more patience", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112244");
+    const resolve = holdUpdate();
     vi.useFakeTimers({ toFake: ["setTimeout"] });
     await page.press("LCOD_LBL_SAVE");
     vi.runAllTimers();
@@ -230,6 +237,21 @@ describe("a detail page", () => {
     expect(await (await getPhone()).getValue()).toBe(stored());
     resolve();
     await vi.waitFor(async () => expect(await (await getPhone()).getValue()).toBe("+905321112244"));
+  });
+
+  it("keeps what either save has stored when the page was left during the first one", async () => {
+    const { page, getPage, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112299");
+    const resolve = holdUpdate();
+    await page.press("LCOD_LBL_SAVE");
+    for (const url of ["/cards", "/cards/1"]) await TestBed.inject(Router).navigateByUrl(url);
+    const again = await getPage();
+    await again.press("LCOD_LBL_EDIT");
+    await (await again.getField("IMSI")).setValue("3");
+    await again.press("LCOD_LBL_SAVE");
+    resolve();
+    await vi.waitFor(() => expect(back.table("Simcard").find(1)).toMatchObject({ TelNo: "+905321112299", Imsi: "3" }));
   });
 
   it("adds a record once, however often the button is pressed, and opens it", async () => {
