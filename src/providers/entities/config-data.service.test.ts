@@ -50,8 +50,8 @@ describe("Configuration of units", () => {
     const { ProductTypeId, Id: former } = file;
     await files().changeStatusToGeneratedConfig(file);
     // Whoever still sees it active means the same, and would switch it on again.
-    for (const again of [files().changeStatusToGeneratedConfig(file), files().removeGeneratedConfig(file)])
-      await expect(again).rejects.toBeInstanceOf(Overtaken);
+    await expect(files().changeStatusToGeneratedConfig(file)).rejects.toBeInstanceOf(Overtaken);
+    await expect(files().removeGeneratedConfig(file)).rejects.toBeInstanceOf(Overtaken);
     const stands = "Kayıt bu arada değişti. Şimdiki durumu: LCOD_LBL_PASSIVE";
     expect(back.notices.splice(1)).toEqual([
       ["error", stands],
