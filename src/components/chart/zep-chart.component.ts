@@ -44,8 +44,8 @@ const MAX_STEPS = 100;
 /** So many values are told at once: those nearest to the pointer. */
 const MAX_TOLD = 10;
 
-/** A name needs so many pixels of height. */
-const MIN_PITCH = 16;
+/** Beside its ring a name with its value needs so many pixels. */
+const MIN_NAME: Size = { width: 144, height: 16 };
 
 /** Before the browser has laid a drawing out. */
 const unknown: Size = { width: 0, height: 0 };
@@ -143,8 +143,9 @@ export class ZepChartComponent {
   protected readonly ringNames = computed(() => {
     if (!this.#isRings() || this.options().legend !== "beside") return undefined;
     const { x, y, radius, pitch } = ringsOf(this.options(), this.size());
-    if (pitch < MIN_PITCH) return undefined;
-    return { width: x - 8, top: y - radius, pitch };
+    const width = x - 8;
+    if (width < MIN_NAME.width || pitch < MIN_NAME.height) return undefined;
+    return { width, top: y - radius, pitch };
   });
   protected readonly description = computed(() => {
     const names = this.entries().map(({ name, figure, value }) =>

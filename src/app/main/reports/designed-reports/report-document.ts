@@ -16,8 +16,8 @@ const styles = [
   "left letter-spacing line-height list-style-type margin-bottom margin-left margin-right margin-top max-height",
   "max-width min-height min-width object-fit object-position opacity order overflow-x overflow-y padding-bottom",
   "padding-left padding-right padding-top paint-order position right row-gap stroke stroke-dasharray stroke-linecap",
-  "stroke-width text-align text-anchor text-indent text-overflow top transform translate vertical-align visibility",
-  "white-space width word-break overflow-wrap z-index -webkit-line-clamp -webkit-box-orient",
+  "stroke-width text-align text-anchor text-indent text-overflow top transform transform-origin translate",
+  "vertical-align visibility white-space width word-break overflow-wrap z-index -webkit-line-clamp -webkit-box-orient",
 ].flatMap((names) => names.split(" "));
 
 /**
