@@ -12,15 +12,15 @@ const gauges: Record<string, readonly number[]> = {
   generator: [1, 2, 53, 95],
 };
 
-/** What stands first on the dashboard of a kind: the dials of an excavator, then its figures. */
-const firstTiles: Record<string, readonly number[]> = {
-  excavator: [2, 1, 3, 5, 13, 12, 53, 8, 7, 6, 11, 4, 15, 95, 40000, -1, 9, 40002, 264, 20, 59, 54, 17, 16, 14, 29, 46],
-};
+/** What stands first on a dashboard: the dials, then the figures. */
+const firstTiles = [
+  2, 1, 3, 5, 13, 12, 53, 23, 21, 8, 7, 6, 11, 4, 15, 95, 40000, -1, 9, 40002, 264, 20, 59, 54, 17, 16, 14, 29, 46,
+];
 
 export function addDashboards({ sample, types, users, products }: Customer): void {
-  for (const { key } of kinds.filter((_, index) => index % 2)) {
+  for (const { key } of kinds) {
     const ids = parametersOf(key).map(({ id }) => id);
-    const first = (firstTiles[key] ?? [95, 264, 1, 2]).filter((id) => ids.includes(id));
+    const first = firstTiles.filter((id) => ids.includes(id));
     const order = [...first, ...ids.filter((id) => !first.includes(id))];
     sample.add("system", "ParameterOrder", {
       ProductTypeId: types[key],

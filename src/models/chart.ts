@@ -24,7 +24,7 @@ export interface ChartYAxis {
   opposite: boolean;
   /** Digits behind the point, for numbers that have a fraction. */
   decimals: number;
-  /** Stands beside the highest figure, where all series share the axis. */
+  /** Stands beside the highest figure of an axis that is alone. */
   unit?: string;
 }
 
@@ -70,7 +70,7 @@ export interface ChartOptions {
   /** Whether values are written on the drawing. */
   valueLabels: boolean;
   legend: "top" | "beside" | "below";
-  /** A line that is alone has its name, too, as nothing else tells it. */
+  /** A line or slice that is alone has its name, too, as nothing else tells it. */
   namesOne?: boolean;
   radial?: RadialShape;
 }

@@ -129,7 +129,8 @@ function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly 
     const [least, greatest] = rangeOf(options, all.length > 1 ? index : undefined, time);
     // Bars and areas stand on 0.
     const isBare = options.kind === "line";
-    const scale = valueScale(isBare ? least : Math.min(0, least), isBare ? greatest : Math.max(0, greatest), height);
+    const [from, to] = isBare ? [least, greatest] : [Math.min(0, least), Math.max(0, greatest)];
+    const scale = valueScale(from, to, height, unit);
     return {
       type: "value",
       show: index < count,

@@ -4,7 +4,7 @@ import { ChartPalettes } from "~/models/chart-palettes";
 /** How one series, slice or ring looks, on the drawing and beside its name. */
 export interface ChartEntry {
   name: string;
-  /** Belongs to the name, but is never cut. */
+  /** Its value in words, which follows the name and is never cut. */
   figure?: string;
   color: string;
   /** Lengths of strokes and gaps; none for a solid line. */
@@ -52,7 +52,7 @@ export function together(entries: readonly ChartEntry[], name: string, process?:
   if (others.length < 2) return entries;
   const values = others.flatMap(({ value = NaN }) => (Number.isNaN(value) ? [] : value));
   const value = values.length ? valueOf(values, process) : others[0].value;
-  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, figure: undefined, value }];
+  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, value }];
 }
 
 function valueOf(values: readonly number[], process?: string): number {
@@ -66,7 +66,7 @@ function valueOf(values: readonly number[], process?: string): number {
 function labelled({ kind, labels }: ChartOptions, index: number): Pick<ChartEntry, "name" | "figure"> {
   const label = labels.at(index) ?? "";
   const end = kind === "radialBar" ? label.lastIndexOf(": ") : -1;
-  return end < 0 ? { name: label } : { name: label.slice(0, end), figure: label.slice(end) };
+  return end < 0 ? { name: label } : { name: label.slice(0, end), figure: label.slice(end + 2) };
 }
 
 function colorsOf({ palette, kind, stacked, series }: ChartOptions): readonly string[] {

@@ -1,6 +1,7 @@
-import { Component, input } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
+import { Texts } from "~/providers/texts/texts";
 
 /** What a chart shows, what follows from that, and the buttons that are put inside. */
 @Component({
@@ -8,8 +9,8 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
   imports: [CutTextDirective],
   template: `
     <h3 zepCutText>{{ title() }}</h3>
-    @if (subtitle()) {
-      <span zepCutText>{{ subtitle() }}</span>
+    @if (second(); as subtitle) {
+      <span zepCutText>{{ subtitle }}</span>
     }
     @if (remark()) {
       <small>{{ remark() }}</small>
@@ -85,4 +86,13 @@ export class ChartHeadComponent {
   readonly title = input("");
   readonly subtitle = input<string>();
   readonly remark = input<string>();
+
+  readonly #texts = inject(Texts);
+  /** What differs in capitals alone says nothing more. */
+  protected readonly second = computed(() => {
+    const [title, subtitle] = [this.title(), this.subtitle()].map((text) =>
+      text?.toLocaleLowerCase(this.#texts.currentLanguage),
+    );
+    return title === subtitle ? "" : this.subtitle();
+  });
 }

@@ -5,7 +5,6 @@ import type { ChartKind } from "~/models/chart";
 import { Texts } from "~/providers/texts/texts";
 import { type ChartEntry, together } from "./chart-entries";
 import { ChartMarkComponent } from "./chart-mark.component";
-import { numberText } from "./chart-values";
 
 /** The names of what a chart shows: in a row above it, or in a list beside it that tells the values, too. */
 @Component({
@@ -18,11 +17,11 @@ import { numberText } from "./chart-values";
           <zep-chart-mark [entry]="entry" [isLine]="kind() === 'line'" />
           @if (isList()) {
             <span class="name">{{ entry.name }}</span>
-            <span class="value">{{ numberText(entry.value ?? 0) }}</span>
+            <span class="value">{{ entry.figure }}</span>
           } @else {
             <span zepCutText>{{ entry.name }}</span>
             @if (entry.figure) {
-              <span class="figure">{{ entry.figure }}</span>
+              <span class="figure">: {{ entry.figure }}</span>
             }
           }
         </li>
@@ -92,5 +91,4 @@ export class ChartLegendComponent {
 
   /** Those that look alike are named once. */
   protected readonly shown = computed(() => together(this.entries(), this.texts.own("others")));
-  protected readonly numberText = numberText;
 }

@@ -17,6 +17,22 @@ export function numberText(value: number, decimals = 2): string {
   return Number.isInteger(value) ? String(value) : value.toFixed(decimals);
 }
 
+/** A value with its unit. */
+export function measured(value: number, unit?: string): string {
+  const text = numberText(value);
+  return unit && text !== "-" ? `${text} ${unit}` : text;
+}
+
+/** Slices of a whole. */
+export function isShares({ kind }: Pick<ChartOptions, "kind">): boolean {
+  return kind === "pie" || kind === "donut";
+}
+
+/** One slice would be a disc that says nothing, so its value is written in its place. */
+export function isFigure(options: ChartOptions): boolean {
+  return isShares(options) && options.valueLabels && options.series.length === 1;
+}
+
 /** Bars and cells stand side by side, one step after the other. */
 export function hasSteps({ kind }: ChartOptions): boolean {
   return kind === "bar" || kind === "heatmap";
@@ -104,10 +120,7 @@ export function tableOf(options: ChartOptions, texts: Texts): Column[] {
     return [
       [texts.get("LCOD_LBL_NAME"), entries.map(({ name }) => name)],
       // Rings show a share, and tell the value beside their name.
-      [
-        texts.get("LCOD_LBL_VALUE"),
-        entries.map(({ value, figure }) => told(figure ? parseFloat(figure.slice(2)) : value)),
-      ],
+      [texts.get("LCOD_LBL_VALUE"), entries.map(({ value, figure }) => told(figure ? parseFloat(figure) : value))],
     ];
   }
   const times = timesOf(options);

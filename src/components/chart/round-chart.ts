@@ -3,7 +3,7 @@ import type { PieSeriesOption } from "echarts/charts";
 import type { ChartOptions } from "~/models/chart";
 import { textOn } from "~/models/readable-color";
 import type { ChartEntry } from "./chart-entries";
-import { numberText } from "./chart-values";
+import { isFigure, numberText } from "./chart-values";
 import { ringsOf, type Size } from "./rings";
 
 const trackColor = "#e9ecee";
@@ -12,7 +12,13 @@ const mutedColor = "#57616a";
 
 /** Slices of a whole, or rings that each show a share of 100. */
 export function roundChart(options: ChartOptions, entries: readonly ChartEntry[], size: Size) {
-  return { series: options.kind === "radialBar" ? rings(options, entries, size) : [pie(options, entries)] };
+  if (options.kind === "radialBar") return { series: rings(options, entries, size) };
+  return { series: [isFigure(options) ? figure(entries[0]) : pie(options, entries)] };
+}
+
+function figure({ figure }: ChartEntry): PieSeriesOption {
+  const label = { show: true, position: "center", formatter: figure, color: textColor, fontSize: 28, fontWeight: 600 };
+  return { type: "pie", silent: true, radius: 0, data: [{ value: 1, label }] } as PieSeriesOption;
 }
 
 function pie({ kind, valueLabels }: ChartOptions, entries: readonly ChartEntry[]): PieSeriesOption {

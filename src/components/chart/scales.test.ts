@@ -41,13 +41,16 @@ describe("The scales of a chart", () => {
 
   it.each([
     [13.4, 96.9, 430, "0 20 40 60 80 100"],
+    [0, 93, 260, "0 50 100", "%"],
+    [80, 80, 300, "40 60 80 100", "%"],
+    [0, 104, 430, "0 20 40 60 80 100 120", "%"],
     [0, 1720, 500, "0 300 600 900 1200 1500 1800"],
     [-17, 84, 500, "-20 0 20 40 60 80 100"],
     [0.02, 0.31, 150, "0.0 0.2 0.4"],
     [50, 50, 300, "20 40 60 80"],
     [0, 0, 300, "0.0 0.2 0.4 0.6 0.8 1.0"],
-  ])("count in round steps from %s to %s", (least, greatest, height, figures) => {
-    const scale = valueScale(least, greatest, height);
+  ])("count in round steps from %s to %s", (least, greatest, height, figures, unit?: string) => {
+    const scale = valueScale(least, greatest, height, unit);
     const count = Math.round((scale.max - scale.min) / scale.interval) + 1;
     const shown = Array.from({ length: count }, (_, index) => figureText(scale.min + index * scale.interval, scale));
     expect(shown.join(" ")).toBe(figures);

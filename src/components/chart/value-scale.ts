@@ -9,22 +9,28 @@ export interface ValueScale {
 const FIGURE_HEIGHT = 56;
 const MOST_FIGURES = 6;
 
+/** Steps in which people count. Those of percentages reach 100. */
+const STEPS = [1, 2, 3, 5, 10];
+const PERCENT_STEPS = [1, 2, 5, 10];
+
 /** Round figures around a range of values. */
-export function valueScale(least: number, greatest: number, height: number): ValueScale {
+export function valueScale(least: number, greatest: number, height: number, unit?: string): ValueScale {
+  const isPercent = unit === "%";
+  const steps = isPercent ? PERCENT_STEPS : STEPS;
   // One value alone stands in the middle, but zero at the foot.
   const margin = least === greatest ? Math.abs(least) / 2 : 0;
-  const [from, to] = least || greatest ? [least - margin, greatest + margin] : [0, 1];
+  const most = isPercent && greatest <= 100 ? 100 : Infinity;
+  const [from, to] = least || greatest ? [least - margin, Math.min(greatest + margin, most)] : [0, 1];
   const count = Math.min(MOST_FIGURES, Math.max(2, Math.floor(height / FIGURE_HEIGHT)));
-  let interval = roundStep((to - from) / count);
+  let interval = roundStep((to - from) / count, steps);
   // Its ends are round, too, and may lie further apart than the values.
-  while (Math.ceil(to / interval) - Math.floor(from / interval) > count) interval = roundStep(interval * 1.01);
+  while (Math.ceil(to / interval) - Math.floor(from / interval) > count) interval = roundStep(interval * 1.01, steps);
   return { min: Math.floor(from / interval) * interval, max: Math.ceil(to / interval) * interval, interval };
 }
 
-/** The next step that people count in. */
-function roundStep(least: number): number {
+function roundStep(least: number, steps: readonly number[]): number {
   const power = 10 ** Math.floor(Math.log10(least));
-  const step = [1, 2, 3, 5, 10].find((step) => step * power >= least) ?? 10;
+  const step = steps.find((step) => step * power >= least) ?? 10;
   return step * power;
 }
 

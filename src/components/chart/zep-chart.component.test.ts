@@ -76,6 +76,7 @@ describe("ZepChartComponent", () => {
     ["stacked bars", options(ChartTypeIds.BAR_STACKED, { series: series("Hız", hostile) }), "25"],
     ["a heat map", options(ChartTypeIds.HEATMAP, { series: series("Hız", hostile) }), "Hız"],
     ["a pie", options(ChartTypeIds.PIE, { series: [30, 10], labels: ["Hız", hostile] }), "75 %"],
+    ["the figure of a pie's only slice", options(ChartTypeIds.PIE, { series: [30], labels: [hostile], yAxes: [{ title: "", color: undefined, opposite: false, decimals: 2, unit: "L" }] }), "30 L"], // prettier-ignore
     ["a donut", options(ChartTypeIds.DONUT, { series: [30, 10], labels: ["Hız", hostile] }), "25 %"],
     ["a ring", options(ChartTypeIds.RADIALBAR, { series: [37.5], labels: [hostile] }), "37.50 %"],
     ["a half ring", options(ChartTypeIds.RADIALBAR_GAUGE, { series: [20, 40], labels: ["Hız", hostile] }), "30 %"],
@@ -97,6 +98,15 @@ describe("ZepChartComponent", () => {
     const chart = show(options(ChartTypeIds.PIE, { series, labels, legend: "below", process }));
     const values = Array.from(chart.querySelectorAll(".value"), (item) => item.textContent);
     expect(values).toEqual(["1", "2", "3", "4", "5", "6", "7", "-8", value]);
+  });
+
+  it("says no title twice that differs in capitals alone", async () => {
+    const titled = (subtitle: string) => options(ChartTypeIds.PIE, { title: "Yakıt Seviyesi", subtitle });
+    const chart = show(titled("YAKIT SEVİYESİ"));
+    const head = () => chart.querySelector("zep-chart-head")!.textContent.trim();
+    expect(head()).toBe("Yakıt Seviyesi");
+    change(titled("Depodaki yakıt"));
+    await vi.waitFor(() => expect(head()).toContain("Depodaki yakıt"));
   });
 
   it("names the ninth series and all further ones once", () => {

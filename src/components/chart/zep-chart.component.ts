@@ -29,7 +29,20 @@ import { chartEntries, seriesOf, together } from "./chart-entries";
 import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
-import { csvOf, hasSteps, hasValues, nearest, numberText, pointAt, rangeOf, stepsOf, timesOf } from "./chart-values";
+import {
+  csvOf,
+  hasSteps,
+  hasValues,
+  isFigure,
+  isShares,
+  measured,
+  nearest,
+  numberText,
+  pointAt,
+  rangeOf,
+  stepsOf,
+  timesOf,
+} from "./chart-values";
 import type { Drawing, Pointed } from "./drawing";
 import { drawingCode } from "./drawing-code";
 import { drawingTurn } from "./drawing-turns";
@@ -111,9 +124,11 @@ export class ZepChartComponent {
 
   protected readonly entries = computed(() => {
     const entries = chartEntries(this.options());
+    if (!isShares(this.options())) return entries;
     // Slices of one colour would be one to the eye anyway.
-    const isShares = this.options().kind === "pie" || this.options().kind === "donut";
-    return isShares ? together(entries, this.texts.own("others"), this.options().process) : entries;
+    const shares = together(entries, this.texts.own("others"), this.options().process);
+    const unit = this.options().yAxes.at(0)?.unit;
+    return shares.map((entry) => ({ ...entry, figure: measured(entry.value!, unit) }));
   });
   protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
   readonly #times = computed(() => stepsOf(this.options()) ?? timesOf(this.options()));
@@ -132,7 +147,9 @@ export class ZepChartComponent {
   /** What is named nowhere else. */
   protected readonly legend = computed(() => {
     const isOnDrawing = this.isEmpty() || this.options().kind === "heatmap" || this.ringNames();
-    if (isOnDrawing || (this.isOverTime() && this.entries().length === 1 && !this.options().namesOne)) return [];
+    const isAlone = isFigure(this.options()) || (this.isOverTime() && this.entries().length === 1);
+    if (isOnDrawing || (isAlone && !this.options().namesOne)) return [];
+    if (isFigure(this.options())) return this.entries().map((entry) => ({ ...entry, figure: undefined }));
     return this.entries().filter(({ isListed }) => !isListed);
   });
   protected readonly scale = computed(() => {
@@ -148,9 +165,7 @@ export class ZepChartComponent {
     return { width, top: y - radius, pitch };
   });
   protected readonly description = computed(() => {
-    const names = this.entries().map(({ name, figure, value }) =>
-      value === undefined ? name : name + (figure ?? `: ${numberText(value)}`),
-    );
+    const names = this.entries().map(({ name, figure }) => (figure ? `${name}: ${figure}` : name));
     return [this.options().title, ...names].filter(Boolean).join(", ");
   });
   /** Which of the times the pointer or the keyboard is at. */
@@ -295,7 +310,7 @@ export class ZepChartComponent {
     const entry = this.entries()[index];
     // A list beside the chart tells it already.
     if (!entry || this.isBeside()) return undefined;
-    return { heading: "", rows: [{ entry, value: numberText(entry.value ?? 0) }] };
+    return { heading: "", rows: [{ entry, value: entry.figure! }] };
   }
 
   #timeTip(step: number): ChartTip {

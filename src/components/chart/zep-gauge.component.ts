@@ -157,10 +157,9 @@ export class ZepGaugeComponent {
     this.bands().map(({ from, to, color }) => ({ color, path: arc(from, to, this.#radius() - 1) })),
   );
   readonly #valueColor = computed(() => {
+    if (this.gap() || this.value() === undefined) return "";
     const share = this.#share();
-    const band = this.bands().find(
-      ({ from, to }) => this.value() !== undefined && (share > from || !from) && share <= to,
-    );
+    const band = this.bands().find(({ from, to }) => (share > from || !from) && share <= to);
     return band && isReadable(band.color) ? band.color : "";
   });
   /** In the gap of the dial. */

@@ -185,8 +185,8 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     return { title: "", color: undefined, opposite: false, decimals: 2, unit: unit ?? undefined };
   }
 
-  constructChartYAxis(options: ChartOptions, axisIndex: number, name: string): void {
-    options.yAxes[axisIndex] = this.constructChartYAxiss(options, axisIndex, name);
+  constructChartYAxis(options: ChartOptions, axisIndex: number, name: string, unit?: string): void {
+    options.yAxes[axisIndex] = { ...this.constructChartYAxiss(options, axisIndex, name), unit };
   }
 
   constructChartYAxiss(_options: ChartOptions, axisIndex: number, name: string): ChartYAxis {

@@ -175,6 +175,16 @@ export const pageTexts = {
     es: "No se creó el PDF porque se salió de la página",
   },
   otherMachines: { tr: "Diğer makineler: {count}", en: "Other machines: {count}", es: "Otras máquinas: {count}" },
+  chooseForReport: {
+    tr: "Rapor için tarihleri ve ürünleri seçin",
+    en: "Choose dates and products for the report",
+    es: "Elija fechas y productos para el informe",
+  },
+  chooseDates: {
+    tr: "Rapor için tarihleri seçin",
+    en: "Choose dates for the report",
+    es: "Elija fechas para el informe",
+  },
   exportPdf: { tr: "PDF olarak kaydet", en: "Save as PDF", es: "Guardar como PDF" },
   chartName: { tr: "Grafik adı", en: "Chart name", es: "Nombre del gráfico" },
   compared: { tr: "Karşılaştırılanlar", en: "Compared", es: "Se comparan" },

@@ -64,7 +64,7 @@ export class NavigationCollapsableComponent {
 
   protected readonly holdsPage = computed(() => {
     const address = this.#router.lastSuccessfulNavigation()?.finalUrl?.toString() ?? "";
-    return isSomeBelow(this.item(), ({ url }) => !!url && address.includes(url));
+    return isSomeBelow(this.item(), ({ url }) => !!url && segments(address).includes(segments(url)));
   });
 
   /** Each new page opens the way to it and closes the others. */
@@ -100,6 +100,11 @@ export class NavigationCollapsableComponent {
     if (other === item || !other.children || this.holdsPage()) return;
     if (!isSomeBelow(item, (below) => below === other)) this.isOpen.set(false);
   }
+}
+
+/** What can be compared with parts of another address: "/parameters" is none of "/parameters-report". */
+function segments(address: string): string {
+  return `/${address}/`.replace(/[/;?#]+/g, "/");
 }
 
 function isSomeBelow(item: NavigationItem, condition: (below: NavigationItem) => boolean): boolean {

@@ -79,6 +79,8 @@ describe("The menu", () => {
     ["/vehicles/12", [], ["Fleet"]],
     ["/vehicles?page=2", [], ["Fleet"]],
     ["/faults/regions", ["Regions"], ["Faults", "Maps"]],
+    ["/reports/vehicles;id=2", [], ["Fleet"]],
+    ["/vehicles-report/12", [], []],
     ["/elsewhere", [], []],
   ])("at %s marks %j and opens %j", async (address, marked, opened) => {
     await goTo("/users");

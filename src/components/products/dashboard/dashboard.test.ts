@@ -82,6 +82,8 @@ describe("the dashboard of a product", () => {
     open(back.table("Product").find(deaf["ProductId"])!["ProductTypeId"], Number(deaf["ProductId"]));
     const fuel = () => document.querySelector("[data-tile='1'] .value")?.textContent;
     await vi.waitFor(() => expect(fuel()).toBe("--"));
+    const gaps = [...document.querySelectorAll("svg .value")].filter(({ textContent }) => textContent === "--");
+    expect(gaps.filter((gap) => gap.getAttribute("style")?.includes("fill"))).toEqual([]);
     const count = tiles().length;
     const box = document.querySelector<HTMLInputElement>("input")!;
     box.value = "Yakıt";

@@ -116,7 +116,7 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
     const type = definition?.ParameterDefinition?.ParameterUnitType;
     // Reports over products of any type know the parameter alone.
     const typeId = type?.Id ?? parameter.ParameterDefinition?.[0]?.ParameterUnitTypeId;
-    const unit = this.unitOf(typeId, type && this.texts.get(type.Name));
+    const unit = this.unitOf(typeId, type ? this.texts.get(type.Name) : parameter.ValueUnit);
     for (const row of rows) this.addRow(chart, row, unit, this.boundsIn(unit, definition));
     return { ...chart, remark: datesOf(choices), yAxes: [this.sharedAxis(unit.name)], namesOne: true };
   }

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
 
 import type { Part } from "~/components/chart/axis-chart";
-import { tableOf } from "~/components/chart/chart-values";
+import { isShares, tableOf } from "~/components/chart/chart-values";
 import { BaseReportPageComponent, type ChartUnit } from "~/components/frames/base-report-page.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
@@ -17,6 +17,7 @@ import { AppWindow } from "~/providers/platform/app-window";
 import { idInAddress } from "~/providers/platform/id-in-address";
 import { ExportService } from "~/providers/rest/export.service";
 import { Reading } from "~/providers/rest/reading";
+import type { OwnText } from "~/providers/texts/own-texts";
 
 const GAUGE: number = ChartTypeIds.GAUGE;
 
@@ -37,6 +38,8 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   abstract readonly hasProducts: () => boolean;
   /** What one of the values of a gauge belongs to: the key of its name. */
   abstract readonly gaugeLabel: string;
+  /** Says what has to be chosen for the first run. */
+  abstract readonly invitation: OwnText;
   /** What the head of a chart says, before the chart's own name. */
   abstract titleOf(chart: Chart): string | undefined;
   /** The place of the value that a gauge shows. */
@@ -97,7 +100,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   async open(): Promise<void> {
     const report = await this.design.start(() => this.readDesign());
-    if (report) this.#window.setRecord(this.name(), "nowhere");
+    if (report) this.#window.setRecord(this.fullName(), "nowhere");
   }
 
   isDisabled(): boolean {
@@ -160,6 +163,11 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   /** A chart can be stored without one. It stays empty. */
   hasParameter({ ParameterId, ChartToParameters }: Chart): boolean {
     return ParameterId !== null || !!ChartToParameters?.length;
+  }
+
+  /** Tells the report apart from those that look like it. */
+  protected fullName(): string {
+    return this.name();
   }
 
   protected async readDesign(): Promise<Report | null> {
@@ -231,13 +239,13 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
     const [type, date] = [chart.ChartTypeId, this.texts.get("LCOD_LBL_DATE")];
     const options = this.constructChartOptions(undefined, chart.ChartName, type, date, isMany);
     const title = this.titleOf(chart);
-    const isShares = options.kind === "pie" || options.kind === "donut";
     return {
       ...options,
       ...(title && { title, subtitle: chart.ChartName }),
       height: undefined,
+      namesOne: !title,
       process: this.processOf(chart),
-      legend: isShares ? "below" : options.legend,
+      legend: isShares(options) ? "below" : options.legend,
     };
   }
 }

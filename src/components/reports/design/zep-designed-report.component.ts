@@ -4,6 +4,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { ZepDateRangePickerComponent } from "~/components/fields/zep-date-range-picker/zep-date-range-picker.component";
 import { FailureComponent } from "~/components/notices/failure.component";
+import { MessageComponent } from "~/components/notices/message.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
@@ -25,6 +26,7 @@ import { ReportBoardComponent } from "./report-board.component";
     MatButton,
     MatIcon,
     MatIconButton,
+    MessageComponent,
     NameDirective,
     NothingFoundComponent,
     ReportBoardComponent,
@@ -81,7 +83,11 @@ import { ReportBoardComponent } from "./report-board.component";
       @if (report.run.isLoading()) {
         <zep-waiting-dial />
       } @else if (!report.clickedGenerate()) {
-        <app-zep-no-data-found [showEditButton]="false" />
+        @if (report.run.value()) {
+          <app-zep-no-data-found [showEditButton]="false" />
+        } @else {
+          <zep-message icon="bar_chart" [title]="texts.own(report.invitation)" />
+        }
       } @else if (report.hasProducts()) {
         <zep-report-board [areas]="report.addedAreas()">
           <ng-template let-chart let-area="area" #chart>
@@ -103,6 +109,7 @@ import { ReportBoardComponent } from "./report-board.component";
     }
 
     zep-failure,
+    zep-message,
     zep-nothing-found,
     zep-waiting-dial,
     app-zep-no-data-found {

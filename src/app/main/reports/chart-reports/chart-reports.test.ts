@@ -359,7 +359,9 @@ describe("chart reports", () => {
     back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", status: 200, body: shares });
     await open("Shares");
     await drawn("Shares");
-    expect(document.querySelector("zep-chart .canvas")!.getAttribute("aria-label")).toBe("Shares, EX-1: 1.12");
+    expect(document.querySelector("zep-chart .canvas")!.getAttribute("aria-label")).toBe(
+      "Shares, EX-1: 1.12 LCOD_LBL_HOUR",
+    );
   });
 
   it("tell the fuel and hours of each product, also where two have one name", async () => {

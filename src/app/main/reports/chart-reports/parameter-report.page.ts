@@ -119,7 +119,10 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
     ]);
     const definitionOf = (id: number) =>
       definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === id);
-    const unitOf = (id: number) => this.unitOf(definitionOf(id)?.ParameterDefinition?.ParameterUnitTypeId);
+    const unitOf = (id: number) => {
+      const type = definitionOf(id)?.ParameterDefinition?.ParameterUnitType;
+      return this.unitOf(type?.Id, type && this.texts.get(type.Name));
+    };
     // All rings are measured by the range of one parameter.
     const first = links[0]?.ParameterId ?? ids[0];
     const bounds = this.boundsIn(unitOf(first), definitionOf(first));
@@ -129,7 +132,7 @@ export class ParameterReportPage extends ChartReportPage<ParameterReport> {
       if (!row) continue;
       const name = this.texts.name(Parameter?.ParameterTranslation);
       this.addRow(chart, { Name: name, Data: row.Data }, unitOf(ParameterId), bounds);
-      this.constructChartYAxis(chart, chart.yAxes.length, name);
+      this.constructChartYAxis(chart, chart.yAxes.length, name, unitOf(ParameterId).name);
     }
     return chart;
   }

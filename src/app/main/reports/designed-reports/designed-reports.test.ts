@@ -181,10 +181,12 @@ describe("designed reports", () => {
 
   it("show several parameters of one product, each gauge one of its own", async () => {
     const asked = vi.spyOn(ParameterReportService.prototype, "getReportResults");
-    const [{ Id }] = back.table("Product").where("StatusId", 1);
+    const [{ Id, Name }] = back.table("Product").where("StatusId", 1);
     const address = `/reports/parameters-report/${idOf("Günlük Makine Kontrolü")};productId=${Id}`;
     window = await openPage(address, [Abilities.productView]);
     const dates = await find(ZepDateRangePickerHarness);
+    expect(document.title).toContain(`Günlük Makine Kontrolü · ${Name}`);
+    expect(document.querySelector("zep-message")!.textContent).toContain("Rapor için tarihleri seçin");
     expect([isOn("LCOD_LBL_GENERATE"), isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")]).toEqual([false, false]);
     await dates.choose("LCOD_LBL_ONE_DAY");
     await press("LCOD_LBL_GENERATE");

@@ -4,9 +4,11 @@ import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/
 import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
 import type { ChartOptions } from "~/models/chart";
 import { Configure } from "~/models/configure";
-import type { Chart, Parameter } from "~/models/system/records";
+import { QueryBuilder } from "~/models/query/query-builder";
+import type { Chart, Parameter, Product, Report } from "~/models/system/records";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
+import { ProductService } from "~/providers/entities/product.service";
 import { idInAddress } from "~/providers/platform/id-in-address";
 
 /** Runs a designed report whose charts each show several parameters of one product, which the address names. */
@@ -18,9 +20,12 @@ import { idInAddress } from "~/providers/platform/id-in-address";
 export class ParametersReportComponent extends DesignedReportPage {
   protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=ParameterDefinition,${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
   readonly gaugeLabel = "LCOD_LBL_PARAMETER";
+  readonly invitation = "chooseDates";
   readonly #results = inject(ParameterReportService);
   readonly #workbooks = inject(ProductReportService);
+  readonly #products = inject(ProductService);
   readonly #productId = idInAddress("productId");
+  #product?: Product;
   /** What each gauge shows, by the place among its values. */
   readonly #places = signal<ReadonlyMap<Chart, number>>(new Map());
 
@@ -53,6 +58,16 @@ export class ParametersReportComponent extends DesignedReportPage {
     await this.drawAll(period, (chart) => this.#draw(chart, productId, period));
   }
 
+  protected override async readDesign(): Promise<Report | null> {
+    const [report, products] = await Promise.all([super.readDesign(), this.#readProduct()]);
+    this.#product = products.at(0);
+    return report;
+  }
+
+  protected override fullName(): string {
+    return [super.fullName(), this.#product?.Name].filter(Boolean).join(" · ");
+  }
+
   protected exportAll(processType: string | undefined): void {
     const { start, end } = this.#isShown() ? this.shownPeriod! : this.beginPeriod();
     this.#workbooks.exportMultipleReports(this.report()!, { Id: 0 }, processType, start!, end!, this.#productId!);
@@ -62,6 +77,13 @@ export class ParametersReportComponent extends DesignedReportPage {
   protected override async completeRun(): Promise<boolean> {
     if (!this.#isShown()) await this.generateChart();
     return super.completeRun();
+  }
+
+  /** Its name alone, without which the report runs as well. */
+  async #readProduct(): Promise<readonly Product[]> {
+    if (!this.hasProducts()) return [];
+    const query = new QueryBuilder().setSelect("Id,Name").setFilter(`Id eq ${this.#productId}`).setSkip(0);
+    return this.#products.find(query).catch(() => []);
   }
 
   /** The charts are those of the period that is chosen. */
@@ -81,7 +103,8 @@ export class ParametersReportComponent extends DesignedReportPage {
       const { Data = [] } = rows.find(({ Id, Name }) => Number(Name) === ParameterId || Id === ParameterId) ?? {};
       const name = this.texts.name(Parameter?.ParameterTranslation);
       this.addResult(chart, options, name, Data, Parameter);
-      if (this.isOverTime(chart)) this.constructChartYAxis(options, options.yAxes.length, name);
+      if (!this.isOverTime(chart)) continue;
+      this.constructChartYAxis(options, options.yAxes.length, name, this.unitFor(Parameter).name);
     }
     return options;
   }
