@@ -1,5 +1,7 @@
 import { afterNextRender, afterRenderEffect, DestroyRef, DOCUMENT, ElementRef, inject } from "@angular/core";
 
+import { toTop } from "~/providers/platform/to-top";
+
 /** What can be edited in the place in which it is shown. */
 interface Editable {
   isEditing: () => boolean;
@@ -43,7 +45,10 @@ export function borrowFocus(): void {
   const document = inject(DOCUMENT);
   const opener = document.activeElement as HTMLElement | null;
   // Sooner, the browser would have to lay the page out twice.
-  afterNextRender(() => host.focus({ preventScroll: true }));
+  afterNextRender(() => {
+    host.focus({ preventScroll: true });
+    toTop(host);
+  });
   inject(DestroyRef).onDestroy(() =>
     queueMicrotask(() => {
       if (document.activeElement === document.body) opener?.focus();

@@ -40,6 +40,7 @@ const ROOM = { top: 80, bottom: 40, side: 80, phoneSide: 36 };
  */
 @Component({
   selector: "zep-map-view",
+  host: { "[style.--tools.px]": "toolsHeight()" },
   template: `
     <div
       class="map"

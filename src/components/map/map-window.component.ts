@@ -36,7 +36,7 @@ import { toPoint } from "./projection";
       <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_CLOSE')" (click)="closed.emit()">
         <mat-icon svgIcon="close" />
       </button>
-      <ng-content />
+      <div class="content"><ng-content /></div>
     </div>
   `,
   styleUrl: "./map-window.component.scss",

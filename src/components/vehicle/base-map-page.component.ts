@@ -112,7 +112,8 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   readonly height = signal(0);
   /** What of the map the drawers cover. */
   readonly padding = computed<Padding>(() => {
-    if (this.isPhone()) return this.rightOpenedMobile() ? [0, 0, this.height() - STRIP_HEIGHT, 0] : [0, 0, 0, 0];
+    if (this.isPhone())
+      return this.rightOpenedMobile() ? [0, 0, Math.max(0, this.height() - STRIP_HEIGHT), 0] : [0, 0, 0, 0];
     return [0, this.rightOpened() ? DETAIL_WIDTH : 0, 0, this.leftOpened() ? LIST_WIDTH : 0];
   });
 

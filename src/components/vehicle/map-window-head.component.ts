@@ -12,6 +12,8 @@ import { Brand } from "~/providers/platform/brand";
     <h2 zepCutText>{{ name() }}</h2>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: block;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
@@ -31,6 +33,19 @@ import { Brand } from "~/providers/platform/brand";
     h2 {
       margin: 8px 0;
       font: var(--mat-sys-title-large);
+    }
+
+    @include widths.low {
+      :host {
+        display: flex;
+        align-items: center;
+        gap: 12px;
+        padding: 0 24px 8px 0;
+      }
+
+      h2 {
+        margin: 0;
+      }
     }
   `,
 })

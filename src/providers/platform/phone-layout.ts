@@ -20,6 +20,11 @@ export function compactLayout(): Signal<boolean> {
   return matching("(max-width: 1279px)");
 }
 
+/** Whether it is as low as a phone's on its side: there bars and tools give way, as `theme/_widths.scss` says. */
+export function lowLayout(): Signal<boolean> {
+  return matching("(height < 500px)");
+}
+
 function matching(width: string): Signal<boolean> {
   const matches = inject(BreakpointObserver)
     .observe(width)

@@ -4,7 +4,7 @@ import {
   Component,
   computed,
   effect,
-  type ElementRef,
+  ElementRef,
   inject,
   Injector,
   input,
@@ -37,6 +37,7 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
+import { toTop } from "~/providers/platform/to-top";
 import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
@@ -98,6 +99,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   protected readonly isChoosing = signal(false);
   /** It gives its room to the rows. */
   protected readonly isFolded = signal(false);
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly chooser = viewChild<ElementRef<HTMLElement>>("chooser");
   private readonly scroll = viewChild.required<ElementRef<HTMLElement>>("scroll");
   private readonly paginator = viewChild.required(ZepPaginatorComponent);
@@ -142,8 +144,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
     effect(() => {
       this.page().shownQuery();
-      const rows = this.scroll().nativeElement;
-      for (const part of [rows, rows.closest(".list")!]) part.scrollTop = 0;
+      this.scroll().nativeElement.scrollTop = 0;
+      toTop(this.#host);
     });
   }
 

@@ -28,6 +28,8 @@ import { Texts } from "~/providers/texts/texts";
     </mat-dialog-actions>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       flex-direction: column;
@@ -43,6 +45,12 @@ import { Texts } from "~/providers/texts/texts";
     svg {
       border-radius: 50%;
       color: var(--mat-sys-primary);
+    }
+
+    @include widths.low {
+      svg {
+        display: none;
+      }
     }
   `,
 })

@@ -28,6 +28,8 @@ import { Texts } from "~/providers/texts/texts";
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: flex;
       height: 100%;
@@ -48,6 +50,14 @@ import { Texts } from "~/providers/texts/texts";
       flex-direction: column;
       min-height: 0;
       overflow: clip;
+    }
+
+    /* What stays while the page scrolls goes by what is in sight. */
+    @include widths.low {
+      .above-phone-bar {
+        container-type: size;
+        contain: layout;
+      }
     }
   `,
 })

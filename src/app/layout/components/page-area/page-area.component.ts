@@ -17,6 +17,8 @@ import { Drawers } from "~/app/layout/drawers";
     <main #page tabindex="-1"><router-outlet /></main>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       flex: 1;
       display: flex;
@@ -32,6 +34,13 @@ import { Drawers } from "~/app/layout/drawers";
       flex: 1;
       min-height: 0;
       outline: none;
+    }
+
+    /* The page is as high as all that it holds, so nothing scrolls by itself. */
+    @include widths.low {
+      main {
+        flex: 1 0 auto;
+      }
     }
   `,
 })
@@ -54,7 +63,9 @@ export class PageAreaComponent {
   /** A new page begins at its top. The keyboard goes on there when it has come from the menu or lost its place. */
   #begin(): void {
     const page = this.page().nativeElement;
-    page.parentElement!.scrollTop = 0;
+    const area = page.parentElement!;
+    // In low windows the toolbar scrolls along in what holds both.
+    for (const part of [area, area.parentElement!]) part.scrollTop = 0;
     const { activeElement, body } = this.#document;
     if (activeElement === body || activeElement?.closest("layout-drawer")) page.focus({ preventScroll: true });
   }

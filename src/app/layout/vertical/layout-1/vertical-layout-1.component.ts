@@ -37,6 +37,8 @@ import { Texts } from "~/providers/texts/texts";
     </layout-frame>
   `,
   styles: `
+    @use "theme/widths";
+
     .row {
       flex: 1;
       display: flex;
@@ -50,6 +52,20 @@ import { Texts } from "~/providers/texts/texts";
       display: flex;
       flex-direction: column;
       min-width: 0;
+    }
+
+    /* The toolbar scrolls along with the page. */
+    @include widths.low {
+      .column {
+        overflow: hidden auto;
+        /* What gets the focus stops above the round button. */
+        scroll-padding-bottom: 64px;
+      }
+
+      page-area {
+        flex: 1 0 auto;
+        overflow: visible;
+      }
     }
   `,
 })
