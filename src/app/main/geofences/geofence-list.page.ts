@@ -187,7 +187,8 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
       async () => (await import("./geofence-edit-dialog.component")).GeofenceEditDialogComponent,
       { ...dialogWidth(), data },
     );
-    if (stored) await this.side.read();
+    // Whoever stores nothing may have learnt that others have deleted it.
+    await (stored ? this.side.read() : this.side.readRest());
   }
 
   protected async deleteGeofence({ id }: SideEntry): Promise<void> {

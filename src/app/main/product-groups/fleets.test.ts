@@ -94,5 +94,17 @@ describe("fleets", () => {
     await (await dialog()).press("LCOD_LBL_SAVE");
     await vi.waitFor(() => expect(ids()).toEqual([second["Id"], third["Id"], fourth["Id"]]));
     expect(fleet["Name"]).toBe("Early shift");
+
+    const names = async () => (await find(ZepSideListHarness)).getNames();
+    await vi.waitFor(async () => expect(await names()).toContain("Early shift"));
+    await (await find(ZepSideListHarness)).choose("Early shift");
+    await press("LCOD_LBL_EDIT");
+    await vi.waitFor(async () => expect(await (await picker()).getChips()).toHaveLength(3));
+    back.sandbox.db.table("system", "ProductGroup").remove(fleet);
+    await (await name()).setValue("Day shift");
+    await (await dialog()).press("LCOD_LBL_SAVE");
+    expect(await (await name()).getValue()).toBe("Day shift");
+    await (await dialog()).press("LCOD_LBL_CANCEL");
+    await vi.waitFor(async () => expect(await names()).not.toContain("Early shift"));
   });
 });

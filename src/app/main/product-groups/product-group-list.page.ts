@@ -142,7 +142,8 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
       async () => (await import("./product-group-dialog.component")).ProductGroupDialogComponent,
       { ...dialogWidth(), data },
     );
-    if (stored) await this.side.read();
+    // Whoever stores nothing may have learnt that others have deleted it.
+    await (stored ? this.side.read() : this.side.readRest());
   }
 
   #openMap(selectedGroupId: number): void {

@@ -172,7 +172,8 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
       async () => (await import("./zep-user-operator-dialog.component")).ZepUserOperatorDialogComponent,
       { width: "480px", data: { id } },
     );
-    if (!stored) return;
+    // Whoever stores nothing may have learnt that others have deleted the operator.
+    if (!stored) return this.side.readRest();
     await this.side.read();
     this.chooseAnew();
   }
