@@ -52,7 +52,7 @@ export function together(entries: readonly ChartEntry[], name: string, process?:
   if (others.length < 2) return entries;
   const values = others.flatMap(({ value = NaN }) => (Number.isNaN(value) ? [] : value));
   const value = values.length ? valueOf(values, process) : others[0].value;
-  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, value }];
+  return [...entries.filter(({ isOther }) => !isOther), { ...others[0], name, figure: undefined, value }];
 }
 
 function valueOf(values: readonly number[], process?: string): number {

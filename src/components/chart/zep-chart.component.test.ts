@@ -109,10 +109,14 @@ describe("ZepChartComponent", () => {
     await vi.waitFor(() => expect(head()).toContain("Depodaki yakıt"));
   });
 
-  it("names the ninth series and all further ones once", () => {
+  it("names the ninth series and all further ones once, without the value of any ring", async () => {
     const names = Array.from({ length: 11 }, (_, index) => `Araç ${index + 1}`);
-    const legend = show(options(ChartTypeIds.LINE, { series: series(...names) })).querySelectorAll("li");
-    expect(Array.from(legend, (item) => item.textContent.trim())).toEqual([...names.slice(0, 8), "Diğer"]);
+    const chart = show(options(ChartTypeIds.LINE, { series: series(...names) }));
+    const legend = () => Array.from(chart.querySelectorAll("li"), (item) => item.textContent.trim());
+    expect(legend()).toEqual([...names.slice(0, 8), "Diğer"]);
+    const labels = names.map((name) => `${name}: 5 (0, 10)`);
+    change(options(ChartTypeIds.RADIALBAR, { series: names.map(() => 50), labels }));
+    await vi.waitFor(() => expect(legend()).toEqual([...labels.slice(0, 8), "Diğer"]));
   });
 
   it.each([
