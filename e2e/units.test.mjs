@@ -33,7 +33,7 @@ test("A new site is stored once on both back ends, whatever fails between them",
   await dialog.getByRole("button", { name: "Kaydet" }).click();
   await dialog.waitFor({ state: "detached" });
   const latitude = Number(await page.getByRole("textbox", { name: "Enlem" }).inputValue());
-  assert.ok(latitude > 39.984 && latitude < 39.99, String(latitude));
+  assert.ok(latitude > 39.99 && latitude < 40.1, String(latitude));
 
   const accounts = table("Unit", "auth").all().length;
   const save = page.getByRole("button", { name: "Ekle" });

@@ -136,7 +136,7 @@ export class MapViewComponent {
       if (center) this.#view.setCenter(toPoint(center));
     });
     afterNextRender(() => {
-      this.#view.setZoom(this.zoom());
+      this.#view.setZoom(this.#limited(this.zoom()));
       this.map.setTarget(this.target().nativeElement);
       this.fit(this.begin(), { isSudden: true });
       this.map.once("rendercomplete", () => this.ready.emit());
@@ -172,7 +172,11 @@ export class MapViewComponent {
   }
 
   setZoom(zoom: number): void {
-    this.#view.animate({ zoom, duration: DURATION });
+    this.#view.animate({ zoom: this.#limited(zoom), duration: DURATION });
+  }
+
+  #limited(zoom: number): number {
+    return Math.min(zoom, this.base.limit());
   }
 
   /** The scale at which nothing comes closer any more, in metres of the map a pixel. */
@@ -181,7 +185,7 @@ export class MapViewComponent {
   }
 
   panTo(position: Position, zoom?: number): void {
-    this.#view.animate({ center: toPoint(position), ...(zoom && { zoom }), duration: DURATION });
+    this.#view.animate({ center: toPoint(position), ...(zoom && { zoom: this.#limited(zoom) }), duration: DURATION });
   }
 
   /** Shows all the places at once, closer than a street only when asked. What stands below or beside them may need more room. */

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from "@angular/core";
 
 import { Brand } from "~/providers/platform/brand";
 
-/** The picture of a product's type in its frame, beside what is said of the product. */
+/** The picture of a product's type in its frame, beside what is said of the product; with the class "large" at the head of what is said. */
 @Component({
   selector: "zep-type-picture",
   template: `<img alt="" [src]="picture()" />`,
@@ -18,9 +18,15 @@ import { Brand } from "~/providers/platform/brand";
       border-radius: 4px;
     }
 
+    :host(.large) {
+      width: 48px;
+      height: 48px;
+      --size: 32px;
+    }
+
     img {
-      width: 28px;
-      height: 28px;
+      width: var(--size, 28px);
+      height: var(--size, 28px);
       object-fit: contain;
     }
   `,

@@ -1,14 +1,14 @@
-import { Component, inject, input } from "@angular/core";
+import { Component, input } from "@angular/core";
 
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
-import { Brand } from "~/providers/platform/brand";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 
 /** How each window over the map begins: with the picture of the type and the name of what it tells about. */
 @Component({
   selector: "zep-map-window-head",
-  imports: [CutTextDirective],
+  imports: [CutTextDirective, TypePictureComponent],
   template: `
-    <img alt="" [src]="brand.typePicture(picture())" />
+    <zep-type-picture class="large" [name]="picture()" />
     <h2 zepCutText>{{ name() }}</h2>
   `,
   styles: `
@@ -17,17 +17,6 @@ import { Brand } from "~/providers/platform/brand";
     :host {
       display: block;
       border-bottom: 1px solid var(--mat-sys-outline-variant);
-    }
-
-    img {
-      display: block;
-      box-sizing: border-box;
-      width: 48px;
-      height: 48px;
-      padding: 7px;
-      border: 1px solid var(--mat-sys-outline-variant);
-      border-radius: 4px;
-      object-fit: contain;
     }
 
     h2 {
@@ -53,5 +42,4 @@ export class MapWindowHeadComponent {
   readonly name = input.required<string>();
   /** The name that the type's icon has; the brand's own symbol without one. */
   readonly picture = input<string | null>();
-  protected readonly brand = inject(Brand);
 }

@@ -18,28 +18,35 @@ export interface ChosenPlace {
   lng: number;
 }
 
-/** Where the pin stands at first. */
-const start: Position = { Latitude: 39.98368264872223, Longitude: 32.55145748834838 };
+/** Where the pin stands at first, and whether it stays there. */
+export interface StartingPlace {
+  startLatitude: number;
+  startLongitude: number;
+  isFixed?: boolean;
+}
 
-/** Lets the user choose a place by moving a pin on the map. Opened with a place, it shows that one. */
+/** Where it stands as long as there is no place. */
+const nowhere: StartingPlace = { startLatitude: 39.98368264872223, startLongitude: 32.55145748834838 };
+
+/** Lets the user choose a place by moving a pin on the map. */
 @Component({
   selector: "choose-place-on-map-dialog",
   imports: [MapPinComponent, MapViewComponent, NoteComponent, ZepFormDialogComponent],
   template: `
     <zep-form-dialog
-      [title]="given ? 'LCOD_LBL_ADDRESS' : texts.own('chooseOnMap')"
+      [title]="isFixed ? 'LCOD_LBL_ADDRESS' : texts.own('chooseOnMap')"
       [form]="form"
-      [action]="given ? undefined : 'LCOD_LBL_SAVE'"
-      [cancel]="given ? 'LCOD_LBL_CLOSE' : 'LCOD_LBL_CANCEL'"
+      [action]="isFixed ? undefined : 'LCOD_LBL_SAVE'"
+      [cancel]="isFixed ? 'LCOD_LBL_CLOSE' : 'LCOD_LBL_CANCEL'"
     >
-      @if (!given) {
+      @if (!isFixed) {
         <zep-note icon="info">{{ texts.get("LCOD_LBL_SELECT_LAT_LNG_HINT") }}</zep-note>
       }
       @let place = form.place().value();
       <zep-map-view [center]="place" [zoom]="15">
         <zep-map-pin
           [name]="texts.get('LCOD_LBL_SELECT_LAT_LNG_HINT')"
-          [isFixed]="!!given"
+          [isFixed]="isFixed"
           [at]="place"
           (atChange)="form.place().value.set($event)"
         />
@@ -93,12 +100,11 @@ const start: Position = { Latitude: 39.98368264872223, Longitude: 32.55145748834
 export class ChoosePlaceOnMapDialogComponent {
   protected readonly texts = inject(Texts);
   readonly #addresses = inject(AdressService);
-  protected readonly given = inject<{ startLatitude: number; startLongitude: number } | null>(MAT_DIALOG_DATA);
+  readonly #start = inject<StartingPlace | null>(MAT_DIALOG_DATA) ?? nowhere;
+  protected readonly isFixed = this.#start.isFixed ?? false;
 
   protected readonly form = dialogForm({
-    draft: {
-      place: this.given ? { Latitude: this.given.startLatitude, Longitude: this.given.startLongitude } : start,
-    },
+    draft: { place: { Latitude: this.#start.startLatitude, Longitude: this.#start.startLongitude } },
     send: ({ place }): ChosenPlace => ({ lat: place.Latitude, lng: place.Longitude }),
   });
   protected readonly address = signal("");

@@ -27,7 +27,7 @@ import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { wideDialogWidth } from "~/providers/platform/dialog-width";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import type { ChosenPlace } from "./choose-place-on-map-dialog.component";
+import type { ChosenPlace, StartingPlace } from "./choose-place-on-map-dialog.component";
 import { coordinate, degrees } from "./coordinate";
 
 /** With the roles that may be granted in it, which another back end keeps. */
@@ -172,9 +172,14 @@ export class UnitDetailPage extends BaseDetailPageComponent<UnitWithRoles> {
   }
 
   protected async openMapDialog(): Promise<void> {
+    const [startLatitude, startLongitude] = [this.form.Latitude, this.form.Longitude].map((field) =>
+      field().valid() ? degrees(field().value()) : null,
+    );
+    const hasPlace = startLatitude !== null && startLongitude !== null;
+    const data: StartingPlace | undefined = hasPlace ? { startLatitude, startLongitude } : undefined;
     const place = await this.#dialogs.open<ChosenPlace | null>(
       async () => (await import("./choose-place-on-map-dialog.component")).ChoosePlaceOnMapDialogComponent,
-      wideDialogWidth(),
+      { ...wideDialogWidth(), data },
     );
     if (!place) return;
     this.form.Latitude().value.set(String(place.lat));

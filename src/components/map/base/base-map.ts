@@ -39,6 +39,8 @@ export class BaseMap {
   );
   /** The zoom at which the map tells best where a single place is: with streets, or else with the towns around it. */
   readonly closest = computed(() => (this.#hasTiles() ? 16 : 10));
+  /** Where the client moves the map by itself, it shows something at least: closer in, the built-in map is bare. */
+  readonly limit = computed(() => (this.#hasTiles() ? Infinity : this.closest()));
   /** The length of a cell of the grid, where the map has one. */
   readonly scale = computed(() => {
     const grid = this.#grid();

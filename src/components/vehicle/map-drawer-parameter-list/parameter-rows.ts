@@ -23,6 +23,10 @@ export interface ParameterRow {
 const BUS: number = ConstantParameters.isCanBusOn;
 
 const cut = new TruncatePipe();
+const answers = new Map([
+  ["0", "LCOD_LBL_FALSE"],
+  ["1", "LCOD_LBL_TRUE"],
+]);
 
 /** Times in seconds and minutes, which are told in hours. */
 export function isPartOfHour({ ParameterUnitTypeId }: PeriodicParameterValue): boolean {
@@ -71,7 +75,12 @@ function shown(text: string, unit: ParameterUnitType | null | undefined, texts: 
       // The unit of plain numbers is a blank.
       return { ...measure, unit: texts.get(unit.Name).trim() };
     case "gpsSignalSvg":
+    case "batteryLevel":
       return { ...measure, unit: "%" };
+    case "toggle": {
+      const word = texts.get(answers.get(text) ?? text);
+      return { text: word, shortText: word };
+    }
     case "custom-label": {
       const key = `${unit.Name}_${text}`;
       const label = texts.get(key);

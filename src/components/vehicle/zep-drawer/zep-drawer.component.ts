@@ -20,6 +20,7 @@ import { BaseComponent } from "~/components/base.component";
 import { SearchBoxComponent } from "~/components/fields/search-box.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { LastMessages } from "~/components/vehicle/last-messages";
 import { StateMarkComponent } from "~/components/vehicle/state-mark.component";
 import { TypeNames } from "~/components/vehicle/type-names";
@@ -30,7 +31,6 @@ import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow, ProductGroup } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
-import { Brand } from "~/providers/platform/brand";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -63,6 +63,7 @@ const STEP = 10;
     NothingFoundComponent,
     SearchBoxComponent,
     StateMarkComponent,
+    TypePictureComponent,
   ],
   templateUrl: "./zep-drawer.component.html",
   styleUrl: "./zep-drawer.component.scss",
@@ -82,7 +83,6 @@ export class ZepDrawerComponent extends BaseComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly ages = inject(Ages);
-  protected readonly brand = inject(Brand);
   protected readonly isPhone = phoneLayout();
   readonly #dates = inject(Dates);
   readonly #groups = inject(ProductGroupService);

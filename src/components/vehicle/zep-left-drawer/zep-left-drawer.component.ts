@@ -9,6 +9,7 @@ import { RouterLink } from "@angular/router";
 import { BaseComponent } from "~/components/base.component";
 import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { WaitingBarsComponent } from "~/components/notices/waiting-bars.component";
+import { TypePictureComponent } from "~/components/products/type-picture.component";
 import { AgeComponent } from "~/components/vehicle/age.component";
 import { LastMessages } from "~/components/vehicle/last-messages";
 import { MapDrawerAlarmsComponent } from "~/components/vehicle/map-drawer-alarms.component";
@@ -24,7 +25,6 @@ import { roundedText } from "~/models/rounded-text";
 import { stateNow } from "~/models/state-now";
 import type { GpsListRow } from "~/models/system/records";
 import { IconService } from "~/providers/entities/icon.service";
-import { Brand } from "~/providers/platform/brand";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -52,6 +52,7 @@ const METRES = 0.3048;
     NgTemplateOutlet,
     RouterLink,
     StateMarkComponent,
+    TypePictureComponent,
     WaitingBarsComponent,
   ],
   host: { "[class.phone]": "isPhone()", "[attr.aria-busy]": "isLoading()" },
@@ -78,7 +79,6 @@ export class ZepLeftDrawerComponent extends BaseComponent {
   readonly productTrackChange = output<number>();
 
   protected readonly texts = inject(Texts);
-  protected readonly brand = inject(Brand);
   readonly #ages = inject(Ages);
   readonly #bar = inject(MatSnackBar);
   readonly #device = inject(ThisDevice);

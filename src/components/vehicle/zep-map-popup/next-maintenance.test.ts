@@ -15,9 +15,9 @@ describe("the next maintenance", () => {
   const fine = done(1, { NextMaintenanceWorkingHour: 1150, DayPeriod: 30 });
 
   it.each<[string, ProductUpkeep[], string]>([
-    ["the nearer limit is in days", [done(27, { NextMaintenanceWorkingHour: 1150, DayPeriod: 30 })], "3.0 DAY"],
+    ["the nearer limit is in days", [done(27, { NextMaintenanceWorkingHour: 1150, DayPeriod: 30 })], "3 DAY"],
     ["the nearer limit is in hours", [fine], "100.0 HOUR"],
-    ["days that are left are those of the calendar", [done(16, { DayPeriod: 30 })], "14.0 DAY"],
+    ["days that are left are those of the calendar", [done(16, { DayPeriod: 30 })], "14 DAY"],
     ["due today is late", [done(30, { DayPeriod: 30 })], "LATE_MAINTENANCE"],
     [
       "one that is late outweighs all others",

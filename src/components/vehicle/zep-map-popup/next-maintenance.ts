@@ -21,6 +21,7 @@ export function nextMaintenance(upkeeps: readonly ProductUpkeep[], texts: TextLo
     return { text: texts.get("LCOD_LBL_LATE_MAINTENANCE"), isLate: true };
   const [hours, days] = [hoursLeft, daysLeft].map((left) => Math.min(...upkeeps.map((row) => left(row) ?? Infinity)));
   if (!Number.isFinite(Math.min(hours, days))) return { text: "-", isAmount: true };
-  const [amount, unit] = days * 24 <= hours ? [days, "LCOD_LBL_DAY"] : [hours, "LCOD_LBL_HOUR"];
-  return { text: `${amount.toFixed(1)} ${texts.get(unit)}`, isAmount: true };
+  const isByDays = days * 24 <= hours;
+  const text = isByDays ? `${days} ${texts.get("LCOD_LBL_DAY")}` : `${hours.toFixed(1)} ${texts.get("LCOD_LBL_HOUR")}`;
+  return { text, isAmount: true };
 }
