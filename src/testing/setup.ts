@@ -20,6 +20,9 @@ globalThis.ResizeObserver ??= class {
 /** Nor can anything be drawn. */
 HTMLCanvasElement.prototype.getContext = () => null;
 
+/** Nor does anything move. */
+Element.prototype.getAnimations = () => [];
+
 /** What is in the document counts as seen, or dialogs would find nothing that can take the focus. */
 Element.prototype.getClientRects = function () {
   return (this.isConnected ? [this.getBoundingClientRect()] : []) as unknown as DOMRectList;

@@ -6,7 +6,6 @@ import { RouterLink } from "@angular/router";
 import { ZepNumberFieldComponent } from "~/components/fields/zep-number-field/zep-number-field.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
-import { FormPartComponent } from "~/components/frames/zep-record-form/form-part.component";
 import { Abilities } from "~/models/abilities";
 import type { Maintenance } from "~/models/system/records";
 import { MaintenanceService } from "~/providers/entities/maintenance.service";
@@ -15,25 +14,31 @@ import { expandedMaintenance } from "./expanded-maintenance";
 /** After how many kilometres each product type needs a maintenance, all types at once. */
 @Component({
   selector: "maintenance-period-detail",
-  imports: [FormField, FormPartComponent, MatButton, RouterLink, ZepDetailPageComponent, ZepNumberFieldComponent],
+  imports: [FormField, MatButton, RouterLink, ZepDetailPageComponent, ZepNumberFieldComponent],
   template: `
-    @if (record(); as maintenance) {
-      <header>
+    <header>
+      @if (record(); as maintenance) {
         <h2>{{ texts.name(maintenance.MaintenanceTranslation) || "-" }}</h2>
         <a matButton="outlined" [routerLink]="['/maintenances/definitions', maintenance.Id]">
           {{ texts.get("LCOD_LBL_BACK") }}
         </a>
-      </header>
-    }
-    <zep-detail-page [page]="this">
-      @for (period of form.periods; track period) {
-        <zep-form-part [label]="texts.name(period().value().ProductType?.ProductTypeTranslation) || '-'">
-          <zep-number-field label="LCOD_LBL_KM_PERIOD" unit="LCOD_LBL_KM" [formField]="period.KmPeriod" />
-        </zep-form-part>
       }
+    </header>
+    <zep-detail-page [page]="this">
+      <div class="types">
+        @for (period of form.periods; track period) {
+          @let type = texts.name(period().value().ProductType?.ProductTypeTranslation) || "-";
+          <div role="group" [attr.aria-label]="type">
+            <b>{{ type }}</b>
+            <zep-number-field label="LCOD_LBL_KM_PERIOD" unit="LCOD_LBL_KM" [formField]="period.KmPeriod" />
+          </div>
+        }
+      </div>
     </zep-detail-page>
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: grid;
       grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
@@ -49,7 +54,7 @@ import { expandedMaintenance } from "./expanded-maintenance";
       align-items: center;
       gap: 16px;
       min-height: 56px;
-      padding: 0 16px;
+      padding: 0 16px 0 24px;
       background: var(--mat-sys-surface);
     }
 
@@ -57,6 +62,39 @@ import { expandedMaintenance } from "./expanded-maintenance";
       flex: 1;
       margin: 0;
       font: var(--mat-sys-headline-small);
+    }
+
+    .types {
+      grid-column: 1 / -1;
+      max-width: 560px;
+      margin-block: -16px -12px;
+    }
+
+    .types > div {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) 200px;
+      align-items: center;
+      gap: 16px;
+      padding: 10px 0 6px;
+    }
+
+    .types > :not(:last-child) {
+      border-bottom: 1px solid var(--mat-sys-outline-variant);
+    }
+
+    b {
+      font: var(--mat-sys-title-small);
+      overflow-wrap: anywhere;
+    }
+
+    @include widths.phone {
+      header {
+        padding-left: 16px;
+      }
+
+      .types > div {
+        grid-template-columns: minmax(0, 1fr) 160px;
+      }
     }
   `,
 })

@@ -37,6 +37,12 @@ const LOCKED = "LCOD_LBL_NOTIFY_WARNING";
       />
     </zep-notification-settings>
   `,
+  styles: `
+    :host {
+      display: grid;
+      min-height: 100%;
+    }
+  `,
 })
 export class ProductNotificationConfigComponent {
   readonly productId = input<number>();

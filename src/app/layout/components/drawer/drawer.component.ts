@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   Component,
   computed,
@@ -81,6 +82,10 @@ export class DrawerComponent implements Drawer {
     inject(DestroyRef).onDestroy(() => {
       this.close();
       this.#drawers.unregister(this.#name, this);
+    });
+    afterNextRender(() => {
+      // It begins as it is: a page that measures itself before all classes are set would have it fold before the user's eyes.
+      for (const animation of this.panel().nativeElement.getAnimations({ subtree: true })) animation.finish();
     });
     inject(PagePart).follow(this.isOverPage, () => this.close());
     // A drawer that finds room beside the page no longer lies over it.

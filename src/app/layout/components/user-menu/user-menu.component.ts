@@ -160,8 +160,9 @@ import { Texts } from "~/providers/texts/texts";
       text-align: center;
     }
 
+    /* The unit's name comes late, and what stands before it mustn't move for that. */
     .who {
-      max-width: 200px;
+      width: 136px;
     }
 
     .who > span {
@@ -174,6 +175,7 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     .unit {
+      height: 16px;
       font: var(--mat-sys-label-small);
       font-weight: 400;
       color: var(--mat-sys-on-surface-variant);
