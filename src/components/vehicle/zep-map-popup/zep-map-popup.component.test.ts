@@ -59,7 +59,7 @@ describe("the window over a vehicle", () => {
       "LCOD_LBL_FUEL_LEVEL: 45.67 %",
       "LCOD_LBL_DIFFERENT_WORKING_TIME 1.5 LCOD_LBL_HOUR",
       "LCOD_LBL_IGNITION_ON",
-      expect.stringMatching(/^LCOD_LBL_(MAINTENANCE_DATE \d+\.\d LCOD_LBL_(DAY|HOUR)|LATE_MAINTENANCE)$/),
+      expect.stringMatching(/^LCOD_LBL_(MAINTENANCE_DATE (\d+ LCOD_LBL_DAY|\d+\.\d LCOD_LBL_HOUR)|LATE_MAINTENANCE)$/),
       operator ? `${operator["Name"]} ${operator["Surname"]}` : "LCOD_LBL_USER_OPERATOR: LCOD_LBL_FINISHED",
     ]);
     expect(document.querySelectorAll("zep-signal-bars .lit")).toHaveLength(2);
