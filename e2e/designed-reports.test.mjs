@@ -2,7 +2,7 @@ import assert from "node:assert/strict";
 import { readFile } from "node:fs/promises";
 import { test } from "node:test";
 
-import { choose, open, own, phone, pick, press, sandbox, sheetsOf, table } from "./client.mjs";
+import { choose, dragByMouse, open, own, phone, pick, press, sandbox, sheetsOf, table } from "./client.mjs";
 
 const idOf = (name) => table("Report").where("ReportName", name)[0].Id;
 const dialog = (page) => page.getByRole("dialog");
@@ -50,6 +50,13 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
     await drag(page, entry, area);
     await describeChart(page, `${entry} <b>${area}</b>`);
   }
+  const waiting = page.getByRole("button", { name: "Area Chart", pressed: true });
+  const { x, y } = await page.getByRole("button", { name: "Area Chart" }).boundingBox();
+  // Beside all areas it waits for one, and nothing is asked before.
+  await dragByMouse(page, { x: x + 40, y: y + 40 }, { x: x + 40, y: 20 });
+  await waiting.waitFor();
+  await page.keyboard.press("Escape");
+  await waiting.waitFor({ state: "detached" });
   await page.getByRole("button", { name: "Area Chart" }).focus();
   await page.keyboard.press("Enter");
   await page.getByRole("button", { name: "Area Chart: 2" }).focus();

@@ -54,7 +54,7 @@ test("What to be told is stored once, however quickly the button is pressed twic
 });
 
 test("What is chosen for one machine, and not saved yet, outlasts a look at another tab", async (t) => {
-  const page = await open(t, "/products/1?tab=notification-config", { user: "admin@example.com" });
+  const page = await open(t, "/products/1?tab=notification-config", { user });
   const box = page.locator("app-product-notification-config input:not([aria-disabled=true])").first();
   const before = await box.isChecked();
   await box.click();

@@ -7,7 +7,7 @@ import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-aut
 import { ZepChoiceFieldComponent } from "~/components/fields/zep-choice-field/zep-choice-field.component";
 import { ZepProductChipsAutocompleteComponent } from "~/components/fields/zep-product-chips-autocomplete/zep-product-chips-autocomplete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
-import type { Feature } from "~/models/system/records";
+import type { Feature, FeatureValue } from "~/models/system/records";
 import { FeatureValueService } from "~/providers/entities/feature-value.service";
 import { FeatureService } from "~/providers/entities/feature.service";
 import { ParameterService } from "~/providers/entities/parameter.service";
@@ -17,6 +17,7 @@ import { ProductTypeService } from "~/providers/entities/product-type.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { Texts } from "~/providers/texts/texts";
 import type { ChartChoices } from "./chart-choices";
+import { RowsBelow } from "./rows-below";
 
 /** Chooses one parameter and what is compared by it. */
 @Component({
@@ -124,8 +125,9 @@ export class ComparisonFieldsComponent {
     })[selection];
 
   /** Values belong to one feature. */
+  readonly #values = new RowsBelow<FeatureValue>(({ FeatureId }) => FeatureId);
+
   protected changeFeature({ Id }: Feature): void {
-    const values = this.form().FeatureValues().value;
-    if (values().some(({ FeatureId }) => FeatureId !== Id)) values.set([]);
+    this.#values.follow(this.form().FeatureValues().value, Id);
   }
 }

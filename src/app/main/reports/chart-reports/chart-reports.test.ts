@@ -235,11 +235,15 @@ describe("chart reports", () => {
     const feature = await window.getHarness(ZepAutoCompleteHarness.with({ label: "LCOD_LBL_FEATURE" }));
     const former = await feature.getValue();
     await feature.pick(former, former);
-    expect((await values()).length).toBeGreaterThan(1);
+    const chosen = await values();
+    expect(chosen.length).toBeGreaterThan(1);
     const names = back.table("FeatureTranslation").where("LanguageCode", "tr");
     const other = String(names.find(({ Value }) => Value !== former)!["Value"]);
     await feature.pick(other, other);
     expect(await values()).toEqual([]);
+    // It may have been a mistake.
+    await feature.pick(former, former);
+    expect(await values()).toEqual(chosen);
   });
 
   it("of products store only what is compared now, and open the tab before a deleted one", async () => {

@@ -6,7 +6,8 @@ import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-aut
 import { ZepProductAutoCompleteComponent } from "~/components/fields/zep-product-auto-complete/zep-product-auto-complete.component";
 import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-text-field.component";
 import type { ChartChoices } from "~/components/reports/chart-report/chart-choices";
-import type { Product } from "~/models/system/records";
+import { RowsBelow } from "~/components/reports/chart-report/rows-below";
+import type { Product, ProductTypeToParameterDefinition } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { Texts } from "~/providers/texts/texts";
@@ -48,8 +49,9 @@ export class ParameterReportFieldsComponent {
   protected readonly typeId = computed(() => pickedOf(this.form().Product().value())?.ProductTypeId);
 
   /** Another type may lack what was picked for the former one. */
+  readonly #parameters = new RowsBelow<ProductTypeToParameterDefinition>(({ ProductTypeId }) => ProductTypeId);
+
   protected changeProduct({ ProductTypeId }: Product): void {
-    const parameters = this.form().Parameters().value;
-    if (parameters().some((row) => row.ProductTypeId !== ProductTypeId)) parameters.set([]);
+    this.#parameters.follow(this.form().Parameters().value, ProductTypeId);
   }
 }

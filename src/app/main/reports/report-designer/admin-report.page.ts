@@ -198,8 +198,10 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   protected drop(entry: PaletteEntry): void {
     const area = this.over();
     this.over.set(undefined);
-    if (entry.Id) void this.openAddChartPopup(entry, area);
-    else void this.openEmptyAreaPopup();
+    if (!entry.Id) void this.openEmptyAreaPopup();
+    else if (area) void this.openAddChartPopup(entry, area);
+    // Beside every area a chart has no place: it waits for one before anything is entered for it.
+    else if (this.picked() !== entry) this.pick(entry);
   }
 
   async openEmptyAreaPopup(): Promise<void> {
@@ -207,14 +209,13 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (entries) this.layout.addArea({ Type: entries.areaType ?? "row", Size: entries.size ?? 100 });
   }
 
-  /** Beside every area a chart has no place, whatever is entered for it. */
-  async openAddChartPopup(entry: PaletteEntry, area?: DesignedArea): Promise<void> {
+  async openAddChartPopup(entry: PaletteEntry, area: DesignedArea): Promise<void> {
     // The focus comes back to the palette, as the pressed area's button goes.
     this.#place.querySelector<HTMLElement>("[aria-pressed=true]")?.focus();
     this.picked.set(undefined);
     const isSingleReport = this.isSingleParameterReport();
     const entries = await this.#dialogs.open<ChartEntries>(dialogs.chart, { ...fixedDialog, data: { isSingleReport } });
-    if (entries && area) this.layout.addChart(area.SortNumber, await this.#chartOf(entry, entries));
+    if (entries) this.layout.addChart(area.SortNumber, await this.#chartOf(entry, entries));
   }
 
   /**
