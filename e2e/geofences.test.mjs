@@ -107,6 +107,15 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
   sandbox.switches.next({ path: "EditCoordinates", lost: true });
   sandbox.switches.next({ path: "GpsList", status: 500 });
   await dragByMouse(page, from, to);
+  await send.waitFor();
+  // A press on the list beside the map, or on the menu, takes nothing away.
+  for (const way of ["zep-side-list [aria-current=true]", 'a[href="/devices"]']) {
+    await page
+      .locator(way)
+      .first()
+      .evaluate((element) => element.click());
+    await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
+  }
   await send.click();
   await page.getByText("Yanıt gelmedi").waitFor();
   await send.click();

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from "@angular/core";
-import { MatSlideToggle } from "@angular/material/slide-toggle";
+import { MatSlideToggle, type MatSlideToggleChange } from "@angular/material/slide-toggle";
 import { Router } from "@angular/router";
 
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
@@ -41,12 +41,7 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
     <zep-list-page [page]="this">
       <label side for="active-geofences-button">
         {{ texts.get(isActive() ? "LCOD_LBL_ACTIVE_GEOFENCE_VIEW" : "LCOD_LBL_PASSIVE_GEOFENCE_VIEW") }}
-        <mat-slide-toggle
-          hideIcon
-          id="active-geofences"
-          [checked]="isActive()"
-          (change)="slideToggleChange($event.checked)"
-        />
+        <mat-slide-toggle hideIcon id="active-geofences" [checked]="isActive()" (change)="slideToggleChange($event)" />
       </label>
       @if (mapped(); as entry) {
         <div cover>
@@ -165,14 +160,19 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
   }
 
-  protected slideToggleChange(isActive: boolean): void {
-    this.isActive.set(isActive);
-    void this.side.readOthers();
+  protected async slideToggleChange({ checked, source }: MatSlideToggleChange): Promise<void> {
+    if (!(await this.#questions.mayLeave())) return void (source.checked = !checked);
+    this.isActive.set(checked);
+    await this.side.readOthers();
   }
 
+  /** Corners that were moved on the map, and not sent, are lost only when the user says so. */
   override choose(entry: SideEntry): void {
-    this.#mapped.set(undefined);
-    super.choose(entry);
+    void this.#questions.mayLeave().then((isLeft) => {
+      if (!isLeft) return;
+      this.#mapped.set(undefined);
+      super.choose(entry);
+    });
   }
 
   /** The map of a geofence that wasn't chosen yet comes with the second press. */

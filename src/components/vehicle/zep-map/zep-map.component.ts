@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal, viewC
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
+import { isSameOutline } from "~/components/geofences/geofence-corners";
 import { crossesItself, distanceBetween } from "~/components/map/geometry";
 import { MapLineComponent } from "~/components/map/map-line.component";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
@@ -147,6 +148,12 @@ export class ZepMapComponent {
   protected readonly areaText = computed(
     () => `${this.calculatedPolygonArea()?.toFixed(2)} ${this.texts.get("LCOD_LBL_DECARE")}`,
   );
+
+  /** Corners stand elsewhere than the screen has them. */
+  hasMovedCorners(): boolean {
+    const outline = this.isPolygonChanged() && this.polygon()?.currentPath();
+    return !!outline && !isSameOutline(outline, this.vertices());
+  }
 
   protected open(placed: PlacedPoint): void {
     this.opened.update((opened) => (opened.includes(placed) ? opened : [...opened, placed]));
