@@ -13,6 +13,8 @@ export interface ChartSeries {
   id?: number;
   name: string;
   data: readonly ChartPoint[];
+  /** It stands for several: the least and the greatest of their values at a time. */
+  range?: ReadonlyMap<number, readonly [least: number, greatest: number]>;
   /** A table beside the chart has its name and how it is drawn. */
   isListed?: boolean;
 }

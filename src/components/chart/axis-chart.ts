@@ -1,6 +1,6 @@
 import type { BarSeriesOption, HeatmapSeriesOption, LineSeriesOption } from "echarts/charts";
 
-import type { ChartOptions, ChartPoint, ChartYAxis } from "~/models/chart";
+import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models/chart";
 import { type ChartEntry, seriesOf, tint } from "./chart-entries";
 import { axisIndex, numberText, rangeOf, stepsOf } from "./chart-values";
 import type { Size } from "./rings";
@@ -18,6 +18,8 @@ const VALUE_WIDTH = 40;
 const MIN_EDGED = 8;
 /** Narrower bars side by side would mix their colours. */
 const MIN_BAR = 2;
+/** What lies below a line lets the grid be seen. */
+const PALE = 0.16;
 /** What gives way to a series that stands out. */
 const faint = { opacity: 0.25 };
 /** From one value axis to the next on the same side. */
@@ -45,7 +47,11 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
     ...axes(options, entries, size, part),
     dataZoom: options.zoom ? [zoomWithFingers] : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
-    series: seriesOf(options).map((_, index) => drawn(options, entries, index, size, times)),
+    series: [
+      ...seriesOf(options).map((_, index) => drawn(options, entries, index, size, times)),
+      // The places of the others stay as they are.
+      ...(times ? [] : seriesOf(options).flatMap((series, index) => band(series, entries[index]))),
+    ],
   };
 }
 
@@ -160,13 +166,20 @@ function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly 
 function nameAxis(entries: readonly ChartEntry[], { height }: Size) {
   // Without room for all of them, only every second, third … name shows.
   const rooms = Math.max(1, Math.floor((height - 2 * LINE_HEIGHT) / LINE_HEIGHT));
+  const [step, last] = [Math.ceil(entries.length / rooms), entries.length - 1];
   return {
     type: "category",
     inverse: true,
     data: entries.map(({ name }) => name),
     axisLine: { show: false },
     axisTick: { show: false },
-    axisLabel: { color: labelColor, width: 120, overflow: "truncate", interval: Math.ceil(entries.length / rooms) - 1 },
+    axisLabel: {
+      color: labelColor,
+      width: 120,
+      overflow: "truncate",
+      // The last one may stand for all that have no row.
+      interval: (index: number) => index === last || (index % step === 0 && last - index >= step),
+    },
   };
 }
 
@@ -188,7 +201,7 @@ function drawn(
 ): LineSeriesOption | BarSeriesOption | HeatmapSeriesOption {
   const { kind, stacked } = options;
   const { name, color, isOther } = entries[index];
-  const { data } = seriesOf(options)[index];
+  const { data, range } = seriesOf(options)[index];
   const common = {
     name,
     yAxisIndex: axisIndex(options, index),
@@ -202,7 +215,7 @@ function drawn(
     emphasis: { focus: "series" as const },
     blur: { lineStyle: faint, itemStyle: faint, areaStyle: { opacity: 0.04 } },
   };
-  if (!times) return line(common, entries[index], data, kind === "area");
+  if (!times) return line(common, entries[index], data, kind === "area" && !range);
   const columns = new Map(data);
   const values = times.map((time) => columns.get(time) ?? null);
   const isEdged = Math.min(width / times.length, height / entries.length) >= MIN_EDGED;
@@ -244,8 +257,28 @@ function line(
     sampling: "lttb",
     color,
     lineStyle: { width: 1.5, type: dash.length ? [...dash] : "solid" },
-    areaStyle: isArea ? { color, opacity: 0.16 } : undefined,
+    areaStyle: isArea ? { color, opacity: PALE } : undefined,
   };
+}
+
+/** How far the values reach that a line stands for: what lies between two lines that can't be seen. */
+function band({ data, range }: ChartSeries, { color }: ChartEntry): LineSeriesOption[] {
+  if (!range) return [];
+  const common: LineSeriesOption = {
+    type: "line",
+    stack: "band",
+    stackStrategy: "all",
+    symbol: "none",
+    silent: true,
+    lineStyle: { opacity: 0 },
+    z: 0,
+  };
+  const points = (valueOf: (least: number, greatest: number) => number) =>
+    data.map(([time]) => [time, range.has(time) ? valueOf(...range.get(time)!) : null]);
+  return [
+    { ...common, data: points((least) => least) },
+    { ...common, data: points((least, greatest) => greatest - least), areaStyle: { color, opacity: PALE } },
+  ];
 }
 
 /** No line leads to a value between gaps. */

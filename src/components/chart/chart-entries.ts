@@ -30,18 +30,19 @@ export function seriesOf({ series }: ChartOptions): readonly ChartSeries[] {
 }
 
 export function chartEntries(options: ChartOptions): ChartEntry[] {
-  const series = seriesOf(options);
   const colors = colorsOf(options);
   return options.series.map((item, index) => {
     const look = Math.min(index, colors.length);
+    const { name, figure } = typeof item === "number" ? labelled(options, index) : { name: item.name };
     return {
-      ...(typeof item === "number" ? labelled(options, index) : { name: series[index].name }),
+      name,
+      figure,
       color: colors[look] ?? otherColor,
       dash: dashes[look % dashes.length],
       mark: marks[look % marks.length],
       isOther: look === colors.length,
       value: typeof item === "number" ? item : undefined,
-      isListed: series.length > 0 && series[index].isListed,
+      isListed: typeof item !== "number" && item.isListed,
     };
   });
 }
@@ -69,7 +70,7 @@ function labelled({ kind, labels }: ChartOptions, index: number): Pick<ChartEntr
   return end < 0 ? { name: label } : { name: label.slice(0, end), figure: label.slice(end + 2) };
 }
 
-function colorsOf({ palette, kind, stacked, series }: ChartOptions): readonly string[] {
+export function colorsOf({ palette, kind, stacked, series }: ChartOptions): readonly string[] {
   const { colors } = ChartPalettes.find(({ name }) => name === palette) ?? ChartPalettes[0];
   // There the shades tell the values.
   if (kind === "heatmap") return series.map(() => colors[0]);

@@ -80,14 +80,16 @@ export function rangeOf(
 ): [min: number, max: number] {
   let [min, max] = [Infinity, -Infinity];
   const sums = new Map<number, number>();
-  for (const [index, { data }] of seriesOf(options).entries()) {
+  for (const [index, { data, range }] of seriesOf(options).entries()) {
     if (only !== undefined && axisIndex(options, index) !== only) continue;
+    const band = hasSteps(options) ? undefined : range;
     for (const [time, value] of data) {
       if (value === null || time < from || time > to) continue;
       const reached = options.stacked ? value + (sums.get(time) ?? 0) : value;
       if (options.stacked) sums.set(time, reached);
-      if (reached < min) min = reached;
-      if (reached > max) max = reached;
+      const [least, greatest] = band?.get(time) ?? [reached, reached];
+      if (least < min) min = least;
+      if (greatest > max) max = greatest;
     }
   }
   return min <= max ? [min, max] : [0, 0];

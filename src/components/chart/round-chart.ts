@@ -47,7 +47,7 @@ function pie({ kind, valueLabels }: ChartOptions, entries: readonly ChartEntry[]
 }
 
 function rings(options: ChartOptions, entries: readonly ChartEntry[], size: Size): PieSeriesOption[] {
-  const { x, y, radius, pitch, shape } = ringsOf(options, size);
+  const { x, y, radius, pitch, shape } = ringsOf(options, entries, size);
   const isWhole = shape.endAngle - shape.startAngle >= 360;
   return entries.map(({ name, value = 0, color }, index) => {
     const outer = radius - index * pitch;

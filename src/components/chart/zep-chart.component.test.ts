@@ -119,6 +119,19 @@ describe("ZepChartComponent", () => {
     await vi.waitFor(() => expect(legend()).toEqual([...labels.slice(0, 8), "Diğer"]));
   });
 
+  it("tells how far the ninth series and all further ones reach together, and saves each", async () => {
+    const names = Array.from({ length: 11 }, (_, index) => `Araç ${index + 1}`);
+    const chart = show(options(ChartTypeIds.LINE, { series: series(...names) }));
+    const slider = chart.querySelector("[role=slider]")!;
+    slider.dispatchEvent(new KeyboardEvent("keydown", { key: "Home" }));
+    await TestBed.inject(ApplicationRef).whenStable();
+    expect(slider.getAttribute("aria-valuetext")).toMatch(/Araç 8: 17, Diğer: 19 \(18 – 20\)$/);
+    chart.querySelector("button")!.click();
+    expect((await saved[0].file.text()).split("\r\n")[1]).toBe(
+      `01.03.2026 00:00:00;${names.map((_, i) => 10 + i).join(";")}`,
+    );
+  });
+
   it.each([
     ["tr", "12,5"],
     ["es", "12,5"],

@@ -28,6 +28,7 @@ import type { Part } from "./axis-chart";
 import { chartEntries, seriesOf, together } from "./chart-entries";
 import { ChartHeadComponent } from "./chart-head.component";
 import { ChartLegendComponent } from "./chart-legend.component";
+import { withOthers } from "./chart-others";
 import { type ChartTip, ChartTipComponent } from "./chart-tip.component";
 import {
   csvOf,
@@ -122,20 +123,23 @@ export class ZepChartComponent {
     return drag && { from: Math.min(drag.start, drag.end), to: Math.max(drag.start, drag.end) };
   });
 
+  /** What can be told apart. Files have all. */
+  protected readonly shown = computed(() => withOthers(this.options(), this.texts.own("others")));
+  protected readonly isOverTime = computed(() => seriesOf(this.shown()).length > 0);
+  readonly #isRings = computed(() => this.shown().kind === "radialBar" && !this.isOverTime());
   protected readonly entries = computed(() => {
-    const entries = chartEntries(this.options());
-    if (!isShares(this.options())) return entries;
-    // Slices of one colour would be one to the eye anyway.
-    const shares = together(entries, this.texts.own("others"), this.options().process);
-    const unit = this.options().yAxes.at(0)?.unit;
-    return shares.map((entry) => ({ ...entry, figure: measured(entry.value!, unit) }));
+    const shown = this.shown();
+    const entries = chartEntries(shown);
+    if (this.isOverTime()) return entries;
+    const { process, yAxes } = shown;
+    // Slices and rings of one colour would be one to the eye anyway. No ring is longer than the whole.
+    const isSum = process === "sum" && !isShares(shown);
+    const parts = together(entries, this.texts.own("others"), isSum ? "avg" : process);
+    if (!isShares(shown)) return parts;
+    return parts.map((entry) => ({ ...entry, figure: measured(entry.value!, yAxes.at(0)?.unit) }));
   });
-  protected readonly isOverTime = computed(() => seriesOf(this.options()).length > 0);
-  readonly #times = computed(() => stepsOf(this.options()) ?? timesOf(this.options()));
-  readonly #isRings = computed(() => this.options().kind === "radialBar" && !this.isOverTime());
-  protected readonly isEmpty = computed(() =>
-    this.isOverTime() ? !hasValues(this.options()) : !this.entries().length,
-  );
+  readonly #times = computed(() => stepsOf(this.shown()) ?? timesOf(this.shown()));
+  protected readonly isEmpty = computed(() => (this.isOverTime() ? !hasValues(this.shown()) : !this.entries().length));
   /** All that it can show is there. */
   readonly isDone = computed(() => {
     const isTooSmall = this.size() !== unknown && !this.#hasRoom();
@@ -153,13 +157,13 @@ export class ZepChartComponent {
     return this.entries().filter(({ isListed }) => !isListed);
   });
   protected readonly scale = computed(() => {
-    const [min, max] = this.options().kind === "heatmap" ? rangeOf(this.options()) : [0, 0];
+    const [min, max] = this.shown().kind === "heatmap" ? rangeOf(this.shown()) : [0, 0];
     return min < max ? { min: numberText(min), max: numberText(max), color: this.entries()[0].color } : undefined;
   });
   /** Rings that end at three quarters leave room for their names, each beside the start of its ring. */
   protected readonly ringNames = computed(() => {
     if (!this.#isRings() || this.options().legend !== "beside") return undefined;
-    const { x, y, radius, pitch } = ringsOf(this.options(), this.size());
+    const { x, y, radius, pitch } = ringsOf(this.options(), this.entries(), this.size());
     const width = x - 8;
     if (width < MIN_NAME.width || pitch < MIN_NAME.height) return undefined;
     return { width, top: y - radius, pitch };
@@ -205,7 +209,7 @@ export class ZepChartComponent {
     });
     effect(() => {
       const drawing = this.#hasRoom() ? this.#drawing() : undefined;
-      drawing?.draw(this.options(), this.entries(), this.size());
+      drawing?.draw(this.shown(), this.entries(), this.size());
       this.#hasDrawn.set(!!drawing);
       const step = untracked(this.step);
       if (!drawing || step === undefined) return;
@@ -213,8 +217,9 @@ export class ZepChartComponent {
     });
     effect(() => {
       // A new drawing has forgotten it.
-      this.options();
-      if (this.#hasRoom()) this.#drawing()?.highlight(this.highlighted());
+      const last = this.shown().series.length - 1;
+      const series = this.highlighted();
+      if (this.#hasRoom()) this.#drawing()?.highlight(series && Math.min(series, last));
     });
   }
 
@@ -314,16 +319,17 @@ export class ZepChartComponent {
   }
 
   #timeTip(step: number): ChartTip {
-    const { xAxis, yAxes } = this.options();
+    const { xAxis, yAxes } = this.shown();
     const times = this.#times();
     const time = times[step];
-    const tolerance = hasSteps(this.options()) ? 0 : (times[this.lastStep()] - times[0]) / 100;
-    const rows = seriesOf(this.options()).flatMap(({ data }, index) => {
-      const value = pointAt(data, time, tolerance)?.[1] ?? undefined;
-      const decimals = yAxes[index]?.decimals;
-      if (value === undefined) return [];
+    const tolerance = hasSteps(this.shown()) ? 0 : (times[this.lastStep()] - times[0]) / 100;
+    const rows = seriesOf(this.shown()).flatMap(({ data, range }, index) => {
+      const [at, value = null] = pointAt(data, time, tolerance) ?? [];
+      if (at === undefined || value === null) return [];
+      const told = (value: number) => numberText(value, yAxes[index]?.decimals);
+      const reach = range?.get(at)?.map(told).join(" – ");
       const distance = Math.abs((this.#drawing()?.heightOf(value, index) ?? 0) - this.pointer().y);
-      return [{ entry: this.entries()[index], value: numberText(value, decimals), distance }];
+      return [{ entry: this.entries()[index], value: told(value) + (reach ? ` (${reach})` : ""), distance }];
     });
     const told = new Set(rows.toSorted((a, b) => a.distance - b.distance).slice(0, MAX_TOLD));
     return { heading: format(time, xAxis.timeFormat), rows: rows.filter((row) => told.has(row)) };

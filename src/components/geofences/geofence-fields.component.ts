@@ -28,7 +28,12 @@ export interface GeofenceFields {
   ],
   template: `
     <zep-text-field class="wide" label="LCOD_LBL_GEOFENCE_NAME" icon="fence" [formField]="form().Name" />
-    <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCTS" displayName="Name" [formField]="form().products" />
+    <zep-product-chips-autocomplete
+      label="LCOD_LBL_PRODUCTS"
+      displayName="Name"
+      [members]="members()"
+      [formField]="form().products"
+    />
     <ng-content />
     <div class="wide">
       <span id="reported">{{ texts.own("reported") }}</span>
@@ -74,5 +79,7 @@ export interface GeofenceFields {
 })
 export class GeofenceFieldsComponent {
   readonly form = input.required<{ [Name in keyof GeofenceFields]: FieldTree<GeofenceFields[Name]> }>();
+  /** What the products meet that are stored with it. */
+  readonly members = input("");
   protected readonly texts = inject(Texts);
 }

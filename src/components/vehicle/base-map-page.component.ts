@@ -60,6 +60,8 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
   readonly showDetailMap = signal(false);
   readonly gpsListLoading = signal(true);
   readonly isLoading = signal(false);
+  /** What the list is to be narrowed to is still being read. */
+  readonly isNarrowing = signal(false);
   /** Why the positions could not be read. */
   readonly failure = signal<unknown>(undefined);
   readonly #readAt = signal(0);

@@ -12,6 +12,7 @@ import { GpsListService } from "~/providers/entities/gps-list.service";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
 import { CacheService } from "~/providers/platform/cache.service";
+import { InformationService } from "~/providers/platform/information.service";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 
 /** Minutes for which the positions are kept. */
@@ -37,6 +38,7 @@ export class MapPage extends BaseMapPageComponent {
   readonly #positions = inject(GpsListService);
   readonly #groups = inject(ProductGroupService);
   readonly #unitTypes = inject(UnitTypeService);
+  readonly #notices = inject(InformationService);
 
   /** They could not be read. The next read of positions tries again. */
   #lacksUnitTypes = false;
@@ -85,7 +87,11 @@ export class MapPage extends BaseMapPageComponent {
 
   override fetchProductGroupGpsList(filter: MapFilter): void {
     this.#filter = filter;
-    super.fetchProductGroupGpsList({ ...filter, productGroup: filter.productGroup ?? this.selectedGroup });
+    const productGroup = filter.productGroup ?? this.selectedGroup;
+    const lacksMembers = !!productGroup && !productGroup.ProductGroupToProduct;
+    this.isNarrowing.set(lacksMembers);
+    if (lacksMembers) void this.#readMembers(filter, productGroup);
+    else super.fetchProductGroupGpsList({ ...filter, productGroup });
   }
 
   protected override async readPositions(): Promise<GpsListRow[]> {
@@ -98,6 +104,17 @@ export class MapPage extends BaseMapPageComponent {
     const end = this.#cache.endOf(localKeys.gpsList) ?? 0;
     const rows = this.#cache.getCache<GpsListRow[]>(localKeys.gpsList, this.companyId);
     return rows ? { rows, readAt: end - this.#cache.calculateCacheDuration(CACHE_MINUTES) } : undefined;
+  }
+
+  /** The list names the fleets alone. */
+  async #readMembers(filter: MapFilter, fleet: ProductGroup): Promise<void> {
+    const groups = await this.#groups.withMembers(`Id eq ${fleet.Id}`).catch(() => undefined);
+    // The user may have asked for something else since.
+    if (filter !== this.#filter) return;
+    this.isNarrowing.set(false);
+    if (!groups) return this.#notices.showSnackBar("error", this.texts.own("listFailed"));
+    const productGroup = groups.at(0) ?? { ...fleet, ProductGroupToProduct: [] };
+    this.fetchProductGroupGpsList({ ...filter, productGroup });
   }
 
   async #openGroup(id: number): Promise<void> {

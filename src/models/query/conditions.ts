@@ -50,6 +50,14 @@ export function except(ids: readonly number[]): string {
   return ids.length > 0 ? ` and not(Id in (${ids.join(", ")}))` : "";
 }
 
+/**
+ * The same for members, however many they are: by what the stored ones meet, by those that were removed since, and those
+ * that were added.
+ */
+export function outside(members: string, removed: readonly number[], added: readonly number[]): string {
+  return ` and (not ${members} or Id in (${removed.join(", ")}))${except(added)}`;
+}
+
 /** Leaves out the record that looks for another one, such as its parent. A new record has no id yet. */
 export function otherThan(id?: number | "new" | null): string {
   return typeof id === "number" ? ` and Id ne ${id}` : "";

@@ -16,10 +16,15 @@ export class ProductGroupService extends AbstractService<ProductGroup> {
     super(inject(SystemService), "ProductGroups");
   }
 
-  /** Names of fleets and the numbers of their products, for whoever narrows a list to one. */
-  withMembers(filter?: string): Promise<ProductGroup[]> {
-    const members = "ProductGroupToProduct($select=ProductId)";
-    return this.find(new QueryBuilder().setSelect("Id,Name").setFilter(filter).setExpand(members).setOrder("Id"));
+  /** All fleets by their names. Together their members are every product of the company. */
+  names(): Promise<ProductGroup[]> {
+    return this.find(new QueryBuilder().setSelect("Id,Name").setOrder("Id"));
+  }
+
+  /** The fleets that meet a condition, with the numbers of their products, or with what else is asked of these. */
+  withMembers(filter: string, member = "$select=ProductId"): Promise<ProductGroup[]> {
+    const members = `ProductGroupToProduct(${member})`;
+    return this.find(new QueryBuilder().setSelect("Id,Name").setFilter(filter).setExpand(members));
   }
 
   getProducts(groupId: number, query: QueryBuilder): Promise<Response<Product>> {

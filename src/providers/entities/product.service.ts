@@ -137,8 +137,11 @@ export class ProductService extends AbstractService<Product> {
   /** Every product by its name; the picker of the position history sifts them itself. */
   readonly searchForGpsHistoryList = (): Promise<Product[]> => this.find(new QueryBuilder().setSelect("Id,Name"));
 
-  readonly productSearch = (text?: string): Promise<Product[]> =>
-    this.find(searchQuery(this.holds(text), { top: 50, expand: pickerExpand }));
+  readonly productSearch = (text?: string): Promise<Product[]> => this.productSearchAmong(text);
+
+  /** Among the products that meet a condition, which continues that of the text. */
+  readonly productSearchAmong = (text?: string, condition = ""): Promise<Product[]> =>
+    this.find(searchQuery(this.holds(text) + condition, { top: 50, expand: pickerExpand }));
 
   /** With each product's assignments to operators. */
   readonly productSearchForDebt = (text?: string): Promise<Product[]> =>

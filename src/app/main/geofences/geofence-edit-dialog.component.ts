@@ -6,6 +6,7 @@ import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.co
 import { dialogPlace } from "~/components/frames/dialog-place";
 import { ZepRecordDialogComponent } from "~/components/frames/zep-record-dialog.component";
 import { GeofenceFieldsComponent } from "~/components/geofences/geofence-fields.component";
+import { productsOfGeofence } from "~/components/geofences/products-of-geofence";
 import { Abilities } from "~/models/abilities";
 import type { GeofenceDefinition } from "~/models/system/records";
 import { GeofenceService } from "~/providers/entities/geofence.service";
@@ -17,7 +18,9 @@ import { GeofenceService } from "~/providers/entities/geofence.service";
   providers: [dialogPlace],
   template: `
     <zep-record-dialog startsAtAction [page]="this">
-      <geofence-fields [form]="form"><zep-status-field [formField]="form.StatusId" /></geofence-fields>
+      <geofence-fields [form]="form" [members]="members">
+        <zep-status-field [formField]="form.StatusId" />
+      </geofence-fields>
     </zep-record-dialog>
   `,
 })
@@ -30,6 +33,7 @@ export class GeofenceEditDialogComponent extends BaseDetailPageComponent<Geofenc
     edit: Abilities.geofenceEdit,
     add: Abilities.geofenceAdd,
   };
+  protected readonly members = productsOfGeofence(this.recordId);
   readonly form = this.createForm({
     draft: (geofence) => ({
       Name: geofence?.Name ?? "",

@@ -9,6 +9,7 @@ import { Abilities } from "~/models/abilities";
 import { Response } from "~/models/response";
 import type { Product } from "~/models/system/records";
 import { ProductGroupService } from "~/providers/entities/product-group.service";
+import { ProductService } from "~/providers/entities/product.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { press } from "~/testing/press";
@@ -60,6 +61,29 @@ describe("fleets", () => {
     await list.search("");
     await vi.waitFor(async () => expect((await rows()).length).toBeGreaterThan(1));
     expect(await buttons()).toEqual([]);
+  });
+
+  it("offer what they lack without reading all that they have, and what was just taken out", async () => {
+    const machines = back.own("Product").filter(({ StatusId }) => StatusId !== 3);
+    const [fleet] = back.table("ProductGroup").where("Name", "Hafriyat Kamyonları");
+    const [first, ...rest] = machines;
+    const [GroupId, links] = [fleet["Id"], back.table("ProductGroupToProduct")];
+    for (const link of links.where("GroupId", GroupId)) links.remove(link);
+    for (const { Id } of [first, ...rest.slice(0, -2)]) links.insert({ GroupId, ProductId: Id });
+    window = await openPage("/product-groups", [Abilities.groupView, Abilities.groupEdit]);
+    await (await find(ZepSideListHarness)).choose("Hafriyat Kamyonları");
+    await press("LCOD_LBL_EDIT");
+    const picker = await find(ZepProductChipsAutocompleteHarness);
+    await vi.waitFor(async () => expect((await picker.getChips()).length).toBeGreaterThan(50));
+    const asked = vi.spyOn(ProductService.prototype, "find");
+    const offered = async () => (await picker.getOptions()).map((text) => text.split("LCOD")[0]);
+    const lacking = rest.slice(-2).map(({ Name }) => String(Name));
+    expect(await offered()).toEqual(lacking);
+    expect(asked).toHaveBeenCalledOnce();
+    await picker.removeChip(0);
+    await picker.pick(new RegExp(`^${lacking[0]}`), lacking[0]);
+    await picker.type("");
+    expect(await offered()).toEqual([first["Name"], lacking[1]]);
   });
 
   it("are put together by several people at once, and nobody undoes what another one did", async () => {

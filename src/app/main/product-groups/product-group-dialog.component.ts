@@ -27,7 +27,7 @@ import { ProductGroupService } from "~/providers/entities/product-group.service"
     <zep-record-dialog [page]="this">
       <zep-text-field icon="domain" label="LCOD_LBL_NAME" [formField]="form.Name" />
       <div>
-        <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCT" [formField]="form.products" />
+        <zep-product-chips-autocomplete label="LCOD_LBL_PRODUCT" [members]="members" [formField]="form.products" />
         @for (reason of form().errors(); track reason.kind) {
           <zep-note icon="info" role="status">{{ reason.message }}</zep-note>
         }
@@ -47,6 +47,7 @@ export class ProductGroupDialogComponent extends BaseDetailPageComponent<Product
     edit: Abilities.groupEdit,
     add: Abilities.groupAdd,
   };
+  protected readonly members = this.recordId ? `ProductGroupToProduct/any(g: g/GroupId eq ${this.recordId})` : "";
   readonly form = this.createForm({
     draft: (fleet) => ({
       Name: fleet?.Name ?? "",

@@ -21,7 +21,8 @@ interface Measures {
  */
 export class ChipsInSight<T> {
   readonly #ruler = document.createElement("canvas");
-  readonly #widths = new Map<string, number>();
+  /** How far each letter leads to the one that follows it. */
+  readonly #steps = new Map<number, number>();
   readonly #measures = signal<Measures | undefined>(undefined);
   readonly #areMany = computed(() => this.records().length > FEW);
 
@@ -86,7 +87,7 @@ export class ChipsInSight<T> {
       getComputedStyle(one),
     );
     const gap = parseFloat(rowGap);
-    this.#widths.clear();
+    this.#steps.clear();
     this.#measures.set({
       besideName: parseFloat(whole.width) - parseFloat(name.width),
       gap,
@@ -95,12 +96,20 @@ export class ChipsInSight<T> {
     });
   }
 
+  /** Letters are measured in twos, as few kinds of these make up all names: thousands of them would take their time. */
   #widthOf(name: string, { besideName, font }: Measures): number {
-    let width = this.#widths.get(name);
-    if (width === undefined) {
-      const context = this.#ruler.getContext("2d")!;
-      context.font = font;
-      this.#widths.set(name, (width = context.measureText(name).width + besideName));
+    let width = besideName;
+    for (let place = 0; place < name.length; place++) {
+      const pair = name.charCodeAt(place) * 0x10000 + (name.charCodeAt(place + 1) || 0);
+      let step = this.#steps.get(pair);
+      if (step === undefined) {
+        const context = this.#ruler.getContext("2d")!;
+        context.font = font;
+        const widthOf = (text: string) => context.measureText(text).width;
+        const next = name.charAt(place + 1);
+        this.#steps.set(pair, (step = widthOf(name.charAt(place) + next) - widthOf(next)));
+      }
+      width += step;
     }
     return width;
   }

@@ -1,8 +1,6 @@
 import { Component, computed, inject, input, viewChild } from "@angular/core";
 import { MatIconButton } from "@angular/material/button";
-import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatIcon } from "@angular/material/icon";
-import { MatOption, MatSelect } from "@angular/material/select";
 
 import { ChartHeadComponent } from "~/components/chart/chart-head.component";
 import { ZepChartComponent } from "~/components/chart/zep-chart.component";
@@ -12,6 +10,7 @@ import type { Area, Chart } from "~/models/system/records";
 import { Texts } from "~/providers/texts/texts";
 import type { DesignedReportPage } from "./designed-report-page";
 import { GaugeChartComponent } from "./gauge-chart.component";
+import { GaugeChoiceComponent } from "./gauge-choice.component";
 
 const LONG_NAME = 25;
 /** In percent of the board. */
@@ -24,12 +23,9 @@ const NARROW_AREA = 30;
     ChartHeadComponent,
     FailureComponent,
     GaugeChartComponent,
-    MatFormField,
+    GaugeChoiceComponent,
     MatIcon,
     MatIconButton,
-    MatLabel,
-    MatOption,
-    MatSelect,
     NameDirective,
     ZepChartComponent,
   ],
@@ -64,14 +60,12 @@ const NARROW_AREA = 30;
     }
     <footer>
       @if (options && isGauge()) {
-        <mat-form-field>
-          <mat-label>{{ texts.get(report.gaugeLabel) }}</mat-label>
-          <mat-select [value]="report.placeOf(chart())" (valueChange)="report.turn(chart(), $event)">
-            @for (label of options.labels; track $index) {
-              <mat-option [value]="$index">{{ label }}</mat-option>
-            }
-          </mat-select>
-        </mat-form-field>
+        <zep-gauge-choice
+          [label]="report.gaugeLabel"
+          [names]="options.labels"
+          [place]="report.placeOf(chart())"
+          (placeChange)="report.turn(chart(), $event)"
+        />
       } @else if (options) {
         <span>{{ caption() }}</span>
         @if (report.exportToExcel; as exportToExcel) {
@@ -133,10 +127,6 @@ const NARROW_AREA = 30;
       button {
         flex: none;
         margin-right: -8px;
-      }
-
-      mat-form-field {
-        width: 100%;
       }
     }
   `,

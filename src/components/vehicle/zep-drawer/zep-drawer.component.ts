@@ -42,7 +42,7 @@ import { Texts } from "~/providers/texts/texts";
 /** What the user wants the list and the map to show. */
 export interface MapFilter {
   searchText: string;
-  /** The fleet that was chosen last; none before the first choice. */
+  /** The fleet that was chosen last, maybe without its products; none before the first choice. */
   productGroup?: ProductGroup;
 }
 
@@ -140,7 +140,7 @@ export class ZepDrawerComponent extends BaseComponent {
       ProductGroupToProduct: [],
     } as Partial<ProductGroup>;
     this.productGroups.set([all as ProductGroup]);
-    const fleets = await this.#latest.of(this.#groups.withMembers()).catch(() => []);
+    const fleets = await this.#latest.of(this.#groups.names()).catch(() => []);
     this.productGroups.update((groups) => [...groups, ...fleets]);
   }
 

@@ -108,12 +108,15 @@ type SelectionKind = (typeof selections)[number];
               required
               label="LCOD_LBL_PRODUCT_GROUP"
               [options]="productGroups.value() ?? []"
-              [(value)]="selectedGroup"
+              [value]="selectedGroup()"
+              (valueChange)="chooseFleet($event)"
             />
-            @if (productGroups.isLoading()) {
+            @if (productGroups.isLoading() || members.isLoading()) {
               <zep-busy-bar />
             } @else if (productGroups.failure(); as failure) {
               <zep-failure [error]="failure" (retry)="readFleets()" />
+            } @else if (members.failure(); as failure) {
+              <zep-failure [error]="failure" (retry)="readMembers()" />
             }
           </div>
         }
@@ -180,10 +183,13 @@ export class ClientReportComponent extends DesignedReportPage {
   readonly productGroups = new Reading<readonly ProductGroup[]>();
   /** The id of the chosen fleet, as two may have one name. */
   readonly selectedGroup = signal<number | null>(null);
-  readonly groupIds = computed(() => {
-    const fleet = this.productGroups.value()?.find(({ Id }) => Id === this.selectedGroup());
-    return (fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []);
-  });
+  /** The products of that fleet. */
+  protected readonly members = new Reading<readonly Product[]>();
+  #membersAsked?: Promise<unknown>;
+  readonly #areMembersComing = computed(
+    () => this.reportDataSelectionType() === "productGroup" && this.members.isLoading(),
+  );
+  readonly groupIds = computed(() => this.members.value() ?? []);
   /** The run that shows. */
   readonly shown = signal<Run | undefined>(undefined);
   /** How the user has last run this report, once that has happened. */
@@ -226,7 +232,7 @@ export class ClientReportComponent extends DesignedReportPage {
 
   /** What is on its way to the paper must not change. */
   override isDisabled(): boolean {
-    return !this.#chosen().length || this.isLoadingPDF() || super.isDisabled();
+    return !(this.#chosen().length || this.#areMembersComing()) || this.isLoadingPDF() || super.isDisabled();
   }
 
   override async open(): Promise<void> {
@@ -241,20 +247,40 @@ export class ClientReportComponent extends DesignedReportPage {
     if (run.products.length) await this.#generate(run, false);
   }
 
-  /** All fleets together name every machine of the company, so they are read only for whoever wants to choose one. */
   protected choose(kind: SelectionKind): void {
     this.reportDataSelectionType.set(kind);
     if (kind === "productGroup" && !this.productGroups.value()) void this.readFleets();
   }
 
   protected async readFleets(): Promise<void> {
-    const expand = "ProductGroupToProduct($expand=Product($select=Id,Name))";
-    const query = new QueryBuilder().setSelect("Id,Name").setExpand(expand).setSkip(0);
-    await this.productGroups.start(() => this.#fleets.find(query));
+    await this.productGroups.start(() => this.#fleets.names());
   }
 
-  generateChart(): Promise<void> {
-    return this.#generate({ products: this.#chosen(), period: this.beginPeriod() });
+  protected chooseFleet(id: number | null): void {
+    this.selectedGroup.set(id);
+    this.members.set(undefined);
+    void this.readMembers();
+  }
+
+  protected async readMembers(): Promise<void> {
+    await this.members.start(async () => {
+      const asked = this.#fleets.withMembers(`Id eq ${this.selectedGroup()}`, "$expand=Product($select=Id,Name)");
+      this.#membersAsked = asked;
+      const [fleet] = await asked;
+      return (fleet?.ProductGroupToProduct ?? []).flatMap(({ Product }) => Product ?? []);
+    });
+  }
+
+  async generateChart(): Promise<void> {
+    if (this.#areMembersComing()) await this.run.start(() => this.#awaitMembers());
+    const products = this.#chosen();
+    if (products.length && !this.#life.destroyed) await this.#generate({ products, period: this.beginPeriod() });
+  }
+
+  /** The user may choose another fleet meanwhile. */
+  async #awaitMembers(): Promise<true> {
+    while (this.#areMembersComing()) await this.#membersAsked!.catch(() => undefined);
+    return true;
   }
 
   override readonly exportToExcel = (chart: Chart): void => {
