@@ -32,8 +32,7 @@ export interface FormRules<Fields extends object> {
   options?: FormOptions<Fields>;
 }
 
-/** What is being changed. */
-export interface StoredRecord<T> {
+interface Stored<T> {
   /** As it was read last. */
   record?: T;
   /** Reads it as others have left it by now. */
@@ -42,8 +41,14 @@ export interface StoredRecord<T> {
   gone?: () => void;
 }
 
+/** What a dialog changes. */
+export interface StoredRecord<T> extends Stored<T> {
+  /** What all that write it call it by. */
+  address: unknown;
+}
+
 /** What is stored of what a form shows. */
-export interface StoredEntries<T, Fields extends object> extends StoredRecord<T> {
+export interface StoredEntries<T, Fields extends object> extends Stored<T> {
   draft: (record: T) => Fields;
   /** Takes it in the place of the one that was read last. */
   show?: (today: T) => void;

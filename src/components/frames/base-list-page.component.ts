@@ -123,8 +123,8 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
   }
 
   /** A row for a dialog that changes it, and reads it again before that. One that is gone leaves the list, too. */
-  protected toChange(record: T, read: () => Promise<Response<T>>): StoredRecord<T> {
-    return { record, read: async () => (await read()).data, gone: () => this.getEntities() };
+  protected toChange(record: T, address: string, read: () => Promise<Response<T>>): StoredRecord<T> {
+    return { address, record, read: async () => (await read()).data, gone: () => this.getEntities() };
   }
 
   /** Shows the first page of what the list has now. */

@@ -6,7 +6,7 @@ import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
 import { isSameChoice } from "~/models/same";
 import { InformationService } from "~/providers/platform/information.service";
-import { RecordWrites } from "~/providers/rest/record-writes";
+import { InTurn } from "~/providers/rest/in-turn";
 import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
@@ -58,7 +58,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   /** Only another record makes another draft. Whatever else the draft looks at must not take away what is typed. */
   readonly #begun;
   readonly #form: EditedForm<Fields>;
-  readonly #writes = inject(RecordWrites);
+  readonly #writes = inject(InTurn);
   #giveUp = (): void => undefined;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
   #givenId: Pick<Draft<T>, "Id"> = {};
@@ -189,7 +189,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
     let isAwaited = true;
     const { promise, resolve } = Promise.withResolvers<void>();
     this.#giveUp = resolve;
-    const sending = this.#writes.send(this.page.address ?? this, async () => {
+    const sending = this.#writes.begin(this.page.address ?? this, async () => {
       if (isAwaited) await this.#form.sending.run((goesOut) => write(() => isAwaited, goesOut));
     });
     await Promise.race([sending, promise.then(() => (isAwaited = false))]);

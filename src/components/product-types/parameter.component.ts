@@ -100,8 +100,9 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
   };
 
   async changeParameterItem(row: Assignment): Promise<void> {
+    const address = `ProductTypes/${row.ProductTypeId}/Parameters/${row.ParameterDefinitionId}`;
     const data: ParameterAssignmentDialogData = {
-      stored: this.toChange(row, () => this.#readAgain(row)),
+      stored: this.toChange(row, address, () => this.#readAgain(row)),
       parameterId: row.ParameterDefinition!.ParameterId,
       name: this.#nameOf(row),
       save: async (assignment, today) => {

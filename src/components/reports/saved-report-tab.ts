@@ -14,7 +14,8 @@ import type { Merging } from "~/models/edit";
 import { chosenPeriod, currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { isSameChoice } from "~/models/same";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { patiently, written } from "~/providers/rest/written";
+import { InTurn } from "~/providers/rest/in-turn";
+import { written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
@@ -34,6 +35,7 @@ export type ReportKeeping<T extends object, Choices extends ReportChoices> = Mer
   choicesOf: (report: T, now?: Choices) => Choices;
   /** Whose it is when a user, who has this id, saves it for himself. */
   ownerOf: (report: T, ownId: number) => number;
+  addressOf: (id: number) => string;
   read: (id: number) => Promise<T | undefined>;
   /** Stores the choices, for a new report, too. Without a user it is the whole company's. */
   write: (report: T, choices: Choices, UserId: number | null) => Promise<T>;
@@ -55,11 +57,10 @@ export abstract class SavedReportTab<
   readonly #texts: Texts;
   readonly #questions: Questions;
   readonly #dialogs: LazyDialogs;
+  readonly #writes: InTurn;
   readonly #form: EditedForm<Choices>;
   /** What the edit begins with. */
   readonly #stored: WritableSignal<Choices>;
-  /** The save that the user may have given up. */
-  #sending?: Promise<unknown>;
 
   /** The period with the dates that it means by now, as they show and as values are asked for. */
   readonly period = linkedSignal({
@@ -79,6 +80,7 @@ export abstract class SavedReportTab<
     this.#texts = injector.get(Texts);
     this.#questions = injector.get(Questions);
     this.#dialogs = injector.get(LazyDialogs);
+    this.#writes = injector.get(InTurn);
     this.report = signal(report);
     this.#stored = signal(choices);
     this.#form = runInInjectionContext(injector, () => new EditedForm(this.#stored, keeping, { rules: keeping.rules }));
@@ -120,11 +122,10 @@ export abstract class SavedReportTab<
     if (this.saving()) return isStored;
     await submit(this.form, async () => {
       this.saving.set(whom);
-      if (this.#sending) await patiently(this.#sending);
       let isAwaited = true;
-      const sending = this.sending.run((goesOut) => this.#send(whom, () => isAwaited, goesOut));
-      this.#sending = sending.catch(() => undefined);
-      isStored = !!(await patiently(sending, this.#dialogs.isAsking));
+      const { Id } = this.report();
+      const send = () => this.sending.run((goesOut) => this.#send(whom, () => isAwaited, goesOut));
+      isStored = !!(await this.#writes.send(Id ? this.keeping.addressOf(Id) : this, send, this.#dialogs.isAsking));
       isAwaited = false;
       this.saving.set(undefined);
     });

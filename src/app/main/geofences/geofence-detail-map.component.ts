@@ -57,7 +57,7 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   readonly #geofences = inject(GeofenceService);
   readonly #questions = inject(Questions);
   readonly #today = inject(Today);
-  readonly #writes = new InTurn();
+  readonly #writes = inject(InTurn);
   /** What the user has sent. It may be stored though no answer has come. */
   readonly #sent: (readonly Position[])[] = [];
   /** What was read stays on the map until it has been read anew. */
@@ -94,7 +94,8 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
       if (await this.#mayReplace(today.GeofenceCoordinate)) {
         this.#sent.push(outline);
         const corners = geofenceCorners(outline);
-        await this.#writes.send(() => written(this.#geofences.editGeofenceDefinitionCoordinate(corners, this.id())));
+        const write = () => written(this.#geofences.editGeofenceDefinitionCoordinate(corners, this.id()));
+        await this.#writes.send(`GeofenceDefinitions/${this.id()}/Coordinates`, write);
       }
       return this.#read();
     });

@@ -113,6 +113,7 @@ export class AddUnitChangeRequestDialogComponent {
     draft: noChange,
     // An earlier try may have got through without an answer, and others may have moved the product.
     stored: {
+      address: `Products/${this.#data.product.Id}/UnitChangeRequests`,
       read: () => this.#read(),
       draft: () => noChange,
       show: (product) => this.#product.set(product),

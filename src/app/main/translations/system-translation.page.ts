@@ -50,7 +50,8 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
   };
 
   async editTranslation(translation: Translation): Promise<void> {
-    const stored = this.toChange(translation, () => this.service.withRelated().getEntity(translation.Id));
+    const { Id } = translation;
+    const stored = this.toChange(translation, `Translations/${Id}`, () => this.service.withRelated().getEntity(Id));
     const data: EditTranslationData = { stored, translation, language: this.#nameOf(translation.LanguageCode) };
     const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
     if (await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data })) this.getEntities();

@@ -69,7 +69,9 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
     const data: TranslationData = {
       languages: this.languages(),
       list,
-      stored: this.toChange(record, () => service.withRelated(list).getEntity(record.Id)),
+      stored: this.toChange(record, `${service.getEndPoint()}/${record.Id}`, () =>
+        service.withRelated(list).getEntity(record.Id),
+      ),
       save: (texts, today) => update(withTexts(today, list, texts), record.Id),
     };
     const load = async () => (await import("./translation-detail.component")).TranslationDetail;

@@ -2,8 +2,9 @@ import { effect, inject, signal } from "@angular/core";
 import type { FieldTree, SchemaPathTree } from "@angular/forms/signals";
 import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 
-import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
+import { EditedForm, type StoredEntries, type StoredRecord } from "~/components/fields/edited-form";
 import type { Merging } from "~/models/edit";
+import { InTurn } from "~/providers/rest/in-turn";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 
@@ -16,7 +17,7 @@ export interface DialogForm<Fields extends object, T extends object> {
   /** Has the last word before anything is sent. Whoever says no tells the user why. */
   check?: (fields: Fields) => boolean;
   /** What is being changed, and what the rows of its lists are about. New records have none. */
-  stored?: StoredEntries<T, Fields> & Merging<Fields>;
+  stored?: StoredRecord<T> & StoredEntries<T, Fields> & Merging<Fields>;
   /**
    * What becomes of the entries, and of what is stored by then: the dialog closes with it. When a write fails it stays open
    * as it is.
@@ -35,9 +36,10 @@ export function dialogForm<Fields extends object, T extends object = never>({
 }: DialogForm<Fields, T>): FieldTree<Fields> {
   const dialog = inject(MatDialogRef);
   const { disableClose } = dialog;
+  const writes = inject(InTurn);
   // The user may have given up waiting.
   const isOpen = () => dialog.getState() === MatDialogState.OPEN;
-  const action = (): Promise<void> =>
+  const save = (): Promise<void> =>
     edited.sending.run(async (goesOut) => {
       if (check && !check(edited.fields())) return;
       const today = stored && (await edited.catchUp(stored, isOpen));
@@ -45,6 +47,7 @@ export function dialogForm<Fields extends object, T extends object = never>({
       goesOut();
       await written(Promise.resolve(send(edited.fields(), today)), (result) => isOpen() && dialog.close(result));
     });
+  const action = (): Promise<void> => (stored ? writes.begin(stored.address, save) : save());
   const how = stored ?? ({} as Merging<Fields>);
   const edited = new EditedForm<Fields>(signal(draft), how, { rules, options: { submission: { action } } });
   if (entered) edited.resume(entered);

@@ -30,6 +30,7 @@ export class ProductGroupNotificationConfigComponent {
   readonly #data = inject<{ obj: number | string; type: "ProductGroup" }>(MAT_DIALOG_DATA);
 
   protected readonly settings = new NotificationSettings<ProductGroupNotify>({
+    set: "ProductGroupNotificationConfig",
     of: signal(Number(this.#data.obj)),
     read: (id) => this.#read(id),
     store: (rows) => this.updateNotificationConfig(rows),

@@ -59,6 +59,7 @@ export class ProductNotificationConfigComponent {
   readonly #own = signal<readonly UserNotify[]>([]);
 
   protected readonly settings = new NotificationSettings<ProductNotify>({
+    set: "NotificationConfig",
     of: this.#id,
     read: async (id) => {
       const [own, rows] = await Promise.all([this.#readOwn(), this.#readRows(id)]);

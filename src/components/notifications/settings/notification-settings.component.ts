@@ -29,7 +29,7 @@ import type { NotificationSettings } from "./notification-settings";
   styleUrl: "./notification-settings.component.scss",
   host: { "[class.dialog]": "isDialog" },
 })
-export class NotificationSettingsComponent<Row extends ChannelSettings, Key> {
+export class NotificationSettingsComponent<Row extends ChannelSettings, Key extends number> {
   readonly settings = input.required<NotificationSettings<Row, Key>>();
   /** There is nothing that the user could change. */
   readonly isLocked = input(false, { transform: booleanAttribute });

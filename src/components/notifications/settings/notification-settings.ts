@@ -10,7 +10,9 @@ import { OpenForms } from "~/providers/session/open-forms";
 import { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
 
-interface SettingsOf<Row, Key> {
+interface SettingsOf<Row, Key extends number> {
+  /** Where they are stored. */
+  set: string;
   /** Whose they are; others are read anew. */
   of: Signal<Key>;
   read: (key: Key) => Promise<readonly Row[]>;
@@ -33,11 +35,11 @@ const merging: Merging<Choices> = {
  * Over which channels somebody hears of which events. Nothing shows, and so nothing can be saved, before all of it has
  * been read; after a refused save all choices stand. Made where a component injects, shown by `<zep-notification-settings>`.
  */
-export class NotificationSettings<Row extends ChannelSettings, Key = number> {
+export class NotificationSettings<Row extends ChannelSettings, Key extends number = number> {
   readonly #how: SettingsOf<Row, Key>;
   readonly #today = inject(Today);
   readonly #texts = inject(Texts);
-  readonly #writes = new InTurn();
+  readonly #writes = inject(InTurn);
   readonly #sending = new Sending();
   readonly #stored;
   readonly #isSaving = signal(false);
@@ -70,7 +72,9 @@ export class NotificationSettings<Row extends ChannelSettings, Key = number> {
     if (this.#isSaving()) return;
     this.#isSaving.set(true);
     try {
-      await this.#writes.send(() => this.#sending.run((goesOut) => this.#send(goesOut)));
+      await this.#writes.send(`${this.#how.set}/${this.#how.of()}`, () =>
+        this.#sending.run((goesOut) => this.#send(goesOut)),
+      );
     } finally {
       this.#isSaving.set(false);
     }

@@ -36,6 +36,7 @@ export class UserNotificaitonConfigComponent {
   readonly #data = inject<{ userId: number }>(MAT_DIALOG_DATA);
 
   protected readonly settings = new NotificationSettings<UserNotify>({
+    set: "UserNotificationConfig",
     of: signal(this.#data.userId),
     read: (userId) => this.#read(userId),
     store: (rows) => written(this.#users.updateNotificationConfig(rows)),

@@ -116,7 +116,7 @@ export class ProductSingleDashboardComponent {
   #countdown?: ReturnType<typeof setInterval>;
 
   readonly #today = inject(Today);
-  readonly #writes = new InTurn();
+  readonly #writes = inject(InTurn);
   /** An order that was sent, and may be stored though the tiles don't show it, and the one before. */
   readonly #unseen = linkedSignal<unknown, { OrderJSON: string; before: TilePlaces } | undefined>({
     source: this.reading.value,
@@ -242,7 +242,7 @@ export class ProductSingleDashboardComponent {
     const swap = (today: TilePlaces) => swapped(today, all, first, second, places);
     this.#places.set(swap(places));
     this.#isSaving.set(true);
-    const isStored = await this.#writes.send(() => this.#store(swap));
+    const isStored = await this.#writes.send(`ParameterOrders/${this.#typeId()}`, () => this.#store(swap));
     this.#isSaving.set(false);
     if (!isStored) this.#places.set(this.#stored());
   }

@@ -93,6 +93,7 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
     },
     choicesOf: (report, now) => this.#choicesOf(report, now),
     ownerOf: ({ UserId }, ownId) => UserId ?? ownId,
+    addressOf: (id) => `${this.service.getEndPoint()}/${id}`,
     read: (id) => this.read(id),
     write: async (report, choices, UserId) => {
       const body = await this.#bodyOf(report, choices, UserId);

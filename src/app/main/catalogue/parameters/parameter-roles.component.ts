@@ -13,8 +13,9 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Parameter, ParameterPermission } from "~/models/system/records";
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { RoleService } from "~/providers/entities/role.service";
+import { InTurn } from "~/providers/rest/in-turn";
 import { Reading } from "~/providers/rest/reading";
-import { patiently, written } from "~/providers/rest/written";
+import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 
@@ -78,8 +79,7 @@ export class ParameterRolesComponent extends BaseComponent {
   protected readonly texts = inject(Texts);
   readonly #roles = inject(RoleService);
   readonly #parameters = inject(ParameterService);
-  /** The write that the user may have given up. */
-  #sending?: Promise<unknown>;
+  readonly #writes = inject(InTurn);
 
   /** Both come together: the roles without their marks, once saved, would lift every restriction. */
   protected readonly stored = new Reading<Restriction>();
@@ -126,22 +126,21 @@ export class ParameterRolesComponent extends BaseComponent {
     });
   }
 
-  updateRoles(): Promise<void> {
-    return this.#edited.sending.run((goesOut) => this.#send(goesOut));
+  async updateRoles(): Promise<void> {
+    const id = this.parameterId()!;
+    const send = () => this.#edited.sending.run((goesOut) => this.#send(id, goesOut));
+    const marked = await this.#writes.send(`Parameters/${id}/Roles`, send);
+    // An answer that comes later must not take away what is marked by then.
+    if (marked) this.stored.set({ ...this.stored.value()!, marked });
   }
 
-  /** Marks that others have set or taken away since stay so. */
-  async #send(goesOut: () => void): Promise<void> {
-    const id = this.parameterId()!;
-    if (this.#sending) await patiently(this.#sending);
-    if (!(await this.#edited.catchUp({ read: () => this.#readParameter(id), draft: marksOf }))) return;
+  /** Marks that others have set or taken away since stay so. Gives what is stored then. */
+  async #send(id: number, goesOut: () => void): Promise<readonly Mark[] | undefined> {
+    if (!(await this.#edited.catchUp({ read: () => this.#readParameter(id), draft: marksOf }))) return undefined;
     const { marked } = this.#edited.fields();
     goesOut();
     const rows = marked.map(({ RoleId }) => ({ ParameterId: String(id), RoleId, Parameter: null }));
-    const sending = written(this.#parameters.addParameterPermission(rows, id));
-    this.#sending = sending.finally(() => (this.#sending = undefined));
-    // An answer that comes later must not take away what is marked by then.
-    if (await patiently(sending)) this.stored.set({ ...this.stored.value()!, marked });
+    return (await written(this.#parameters.addParameterPermission(rows, id))) ? marked : undefined;
   }
 
   async #readParameter(id: number): Promise<Parameter | undefined> {

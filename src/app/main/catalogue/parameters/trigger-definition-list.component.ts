@@ -48,7 +48,11 @@ export class TriggerDefinitionListComponent extends BaseListPageComponent<Trigge
 
   /** Without a trigger it is about a new one. */
   async openTriggerDefinitionDialog(trigger?: TriggerDefinition): Promise<void> {
-    const stored = trigger && this.toChange(trigger, () => this.service.withRelated().getEntity(trigger.Id));
+    const stored =
+      trigger &&
+      this.toChange(trigger, `TriggerDefinitions/${trigger.Id}`, () =>
+        this.service.withRelated().getEntity(trigger.Id),
+      );
     const data: TriggerDefinitionData = { stored, parameterId: this.parameterId() };
     const load = async () =>
       (await import("./add-trigger-definition-dialog.component")).AddTriggerDefinitionDialogComponent;

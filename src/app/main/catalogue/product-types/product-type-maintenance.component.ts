@@ -106,9 +106,10 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
   };
 
   async changeMaintenanceItem(link: Link): Promise<void> {
+    const address = `ProductTypes/${link.ProductTypeId}/Maintenances/${link.MaintenanceId}`;
     const data: MaintenanceDialogData = {
       name: this.#texts.name(link.Maintenance?.MaintenanceTranslation),
-      stored: this.toChange(link, () => this.#readAgain(link)),
+      stored: this.toChange(link, address, () => this.#readAgain(link)),
       save: async (periods, today) => {
         await this.#types.updateProductTypeMaintenance({ ...today, ...periods }, this.productTypeId());
         this.getEntities();

@@ -91,6 +91,7 @@ export class GeneralReportPage extends BaseComponent {
     ...mergedChoices,
     choicesOf,
     ownerOf: (_report, ownId) => ownId,
+    addressOf: (id) => `GeneralReports/${id}`,
     read: async (id) => (await this.#service.withRelated(this.#choices).getEntity(id)).data,
     write: (report, choices, UserId) => this.#store(report, choices, UserId),
   };

@@ -5,7 +5,7 @@ import { MatCheckbox } from "@angular/material/checkbox";
 import { MAT_DIALOG_DATA } from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
-import type { StoredEntries } from "~/components/fields/edited-form";
+import type { StoredEntries, StoredRecord } from "~/components/fields/edited-form";
 import { notEmpty } from "~/components/fields/zep-chips-autocomplete/not-empty";
 import { ZepChipsAutocompleteComponent } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.component";
 import { dialogForm } from "~/components/fields/zep-form-dialog/dialog-form";
@@ -21,7 +21,7 @@ import { entriesOf, fixedLanguages, mergedEntries, type ReportEntries } from "./
 
 export interface ReportDialogData {
   /** The report that is being changed; a new one holds nothing yet. */
-  stored: Pick<StoredEntries<Partial<Report>, ReportEntries>, "record" | "read" | "show">;
+  stored: StoredRecord<Partial<Report>> & Pick<StoredEntries<Partial<Report>, ReportEntries>, "show">;
   /** What was entered the last time, if that isn't known to be stored. */
   sent?: ReportEntries;
   /** Stores the entries with what others have left. The dialog stays open until that has gone through. */

@@ -98,7 +98,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");
   /** What was entered for the report and isn't known to be stored. */
   #sent?: ReportEntries;
-  #sending = Promise.resolve();
+  readonly #writtenAs: unknown = this.#id === undefined ? this : `Reports/${this.#id}`;
   readonly #saving = new Sending();
   /** The report is stored, and its own page takes the place of this one. */
   #isGoingOn = false;
@@ -226,20 +226,13 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     let isAwaited = true;
     const data: ReportDialogData = {
       stored: {
+        address: this.#writtenAs,
         record: this.reading.value() ?? {},
-        read: async () => {
-          // What the last try adds after all, this one would add again.
-          await patiently(this.#sending);
-          return this.#id === undefined ? {} : this.#read(this.#id);
-        },
+        read: async () => (this.#id === undefined ? {} : this.#read(this.#id)),
         show: (today) => this.reading.set(today as Report),
       },
       sent: this.#sent,
-      store: async (entries, today) => {
-        const sending = this.#send(entries, today, () => isAwaited);
-        this.#sending = sending.catch(() => undefined);
-        await sending;
-      },
+      store: (entries, today) => this.#send(entries, today, () => isAwaited),
     };
     await this.#dialogs.open(dialogs.report, { ...fixedDialog, data });
     isAwaited = false;
