@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, inject, type OnInit, signal } from "@angular/core";
+import { computed, DestroyRef, Directive, effect, inject, type OnInit, signal } from "@angular/core";
 
 import type { Part } from "~/components/chart/axis-chart";
 import { isShares, tableOf } from "~/components/chart/chart-values";
@@ -87,6 +87,9 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   constructor() {
     super();
+    effect(() => {
+      if (this.report()) this.#window.setRecord(this.fullName(), "nowhere");
+    });
     inject(DestroyRef).onDestroy(() => {
       // Who leaves before it is read doesn't run it.
       this.design.set(this.report());
@@ -99,8 +102,7 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   }
 
   async open(): Promise<void> {
-    const report = await this.design.start(() => this.readDesign());
-    if (report) this.#window.setRecord(this.fullName(), "nowhere");
+    await this.design.start(() => this.readDesign());
   }
 
   isDisabled(): boolean {

@@ -185,7 +185,7 @@ describe("designed reports", () => {
     const address = `/reports/parameters-report/${idOf("Günlük Makine Kontrolü")};productId=${Id}`;
     window = await openPage(address, [Abilities.productView]);
     const dates = await find(ZepDateRangePickerHarness);
-    expect(document.title).toContain(`Günlük Makine Kontrolü · ${Name}`);
+    await vi.waitFor(() => expect(document.title).toContain(`Günlük Makine Kontrolü · ${Name}`));
     expect(document.querySelector("zep-message")!.textContent).toContain("Rapor için tarihleri seçin");
     expect([isOn("LCOD_LBL_GENERATE"), isOn("LCOD_LBL_MULTIPLE_EXCEL_EXPORT")]).toEqual([false, false]);
     await dates.choose("LCOD_LBL_ONE_DAY");

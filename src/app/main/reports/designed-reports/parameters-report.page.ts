@@ -1,15 +1,16 @@
-import { Component, inject, signal } from "@angular/core";
+import { Component, inject, resource, signal } from "@angular/core";
 
 import { DesignedReportPage, type RunPeriod } from "~/components/reports/design/designed-report-page";
 import { ZepDesignedReportComponent } from "~/components/reports/design/zep-designed-report.component";
 import type { ChartOptions } from "~/models/chart";
 import { Configure } from "~/models/configure";
 import { QueryBuilder } from "~/models/query/query-builder";
-import type { Chart, Parameter, Product, Report } from "~/models/system/records";
+import type { Chart, Parameter } from "~/models/system/records";
 import { ParameterReportService } from "~/providers/entities/parameter-report.service";
 import { ProductReportService } from "~/providers/entities/product-report.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { idInAddress } from "~/providers/platform/id-in-address";
+import { readValue } from "~/providers/rest/read-value";
 
 /** Runs a designed report whose charts each show several parameters of one product, which the address names. */
 @Component({
@@ -25,7 +26,12 @@ export class ParametersReportComponent extends DesignedReportPage {
   readonly #workbooks = inject(ProductReportService);
   readonly #products = inject(ProductService);
   readonly #productId = idInAddress("productId");
-  #product?: Product;
+  /** For its name alone, without which the report runs as well. */
+  readonly #product = resource({
+    params: () => this.#productId,
+    loader: ({ params: id }) =>
+      this.#products.find(new QueryBuilder().setSelect("Id,Name").setFilter(`Id eq ${id}`).setSkip(0)),
+  });
   /** What each gauge shows, by the place among its values. */
   readonly #places = signal<ReadonlyMap<Chart, number>>(new Map());
 
@@ -58,14 +64,8 @@ export class ParametersReportComponent extends DesignedReportPage {
     await this.drawAll(period, (chart) => this.#draw(chart, productId, period));
   }
 
-  protected override async readDesign(): Promise<Report | null> {
-    const [report, products] = await Promise.all([super.readDesign(), this.#readProduct()]);
-    this.#product = products.at(0);
-    return report;
-  }
-
   protected override fullName(): string {
-    return [super.fullName(), this.#product?.Name].filter(Boolean).join(" · ");
+    return [super.fullName(), readValue(this.#product)?.at(0)?.Name].filter(Boolean).join(" · ");
   }
 
   protected exportAll(processType: string | undefined): void {
@@ -77,13 +77,6 @@ export class ParametersReportComponent extends DesignedReportPage {
   protected override async completeRun(): Promise<boolean> {
     if (!this.#isShown()) await this.generateChart();
     return super.completeRun();
-  }
-
-  /** Its name alone, without which the report runs as well. */
-  async #readProduct(): Promise<readonly Product[]> {
-    if (!this.hasProducts()) return [];
-    const query = new QueryBuilder().setSelect("Id,Name").setFilter(`Id eq ${this.#productId}`).setSkip(0);
-    return this.#products.find(query).catch(() => []);
   }
 
   /** The charts are those of the period that is chosen. */

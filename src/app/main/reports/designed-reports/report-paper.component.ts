@@ -80,7 +80,7 @@ export class ReportPaperComponent {
     await this.#drawn;
     const head = this.head()?.element.cloneNode(true) as HTMLElement | undefined;
     if (head) this.#host.prepend(head);
-    this.#keepWhole();
+    this.#keepWhole(head);
     const areas = [...this.#host.querySelectorAll<HTMLElement>(".report-list")];
     const parts = areas.map((area) =>
       (area === head ? [head] : [...area.querySelectorAll<HTMLElement>(".report-item")]).map(this.#partOf),
@@ -88,11 +88,15 @@ export class ReportPaperComponent {
     await saveReport(placesOf(parts, WIDTH), fileName, this.#isWebKit, head);
   }
 
-  /** In a picture letters may be a hair wider. What just fits would lose its end there. */
-  #keepWhole(): void {
-    const texts = [...this.#host.querySelectorAll<HTMLElement>("[zepCutText]")];
-    const whole = texts.filter(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth);
-    for (const { style } of whole) style.overflow = "visible";
+  /**
+   * In a picture letters may be a hair wider. What just fits would lose its end there. What doesn't is told whole in the head,
+   * as nobody can ask a paper for it.
+   */
+  #keepWhole(head?: HTMLElement): void {
+    for (const text of this.#host.querySelectorAll<HTMLElement>("[zepCutText]")) {
+      if (text.scrollWidth <= text.clientWidth) text.style.overflow = "visible";
+      else if (head?.contains(text)) text.style.whiteSpace = "normal";
+    }
   }
 
   readonly #partOf = (content: HTMLElement): Part<HTMLElement> => {
