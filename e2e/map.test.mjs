@@ -85,9 +85,16 @@ for (const isEarly of [false, true])
       [700, 300],
       [600, 500],
     ];
-    // The fourth press would make two sides cross, and the last one only comes near the first corner.
-    for (const [x, y] of [...corners, [600, 200], [514, 313]])
-      await page.mouse.click(map.x + x, map.y + y, { delay: 20 });
+    const set = ([x, y]) => page.mouse.click(map.x + x, map.y + y, { delay: 20 });
+    // The fourth press would make two sides cross.
+    for (const corner of [...corners, [600, 200]]) await set(corner);
+    if (!isEarly) {
+      await page.getByRole("button", { name: "Haritayı kaydır" }).click();
+      await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
+      await page.getByRole("alertdialog").waitFor({ state: "detached" });
+    }
+    // It only comes near the first corner.
+    await set([514, 313]);
     if (isEarly) assert.equal(await draw.getAttribute("aria-pressed"), "false");
     loading.resolve();
     const dialog = page.getByRole("dialog");
@@ -109,6 +116,9 @@ test("the keyboard alone draws an area, too", async (t) => {
     await page.keyboard.press("Enter");
     for (let step = 0; step < 5; step++) await page.keyboard.press(way);
   }
+  await page.keyboard.press("Enter");
+  // That takes back one corner alone.
+  await page.keyboard.press("Escape");
   // Once on the last corner, and once more to finish there.
   await page.keyboard.press("Enter");
   await page.keyboard.press("Enter");

@@ -16,6 +16,7 @@ import Style from "ol/style/Style.js";
 
 import type { Position } from "~/models/position";
 import { InformationService } from "~/providers/platform/information.service";
+import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 import { crossesItself } from "./geometry";
 import { MapViewComponent } from "./map-view.component";
@@ -34,7 +35,7 @@ const STEP = 20;
 @Component({
   selector: "zep-map-drawing",
   template: "",
-  host: { "(document:keydown.escape)": "begin()" },
+  host: { "(document:keydown.escape)": "takeBack($event)" },
 })
 export class MapDrawingComponent {
   /** The corners in the order in which they were set, the first one once. */
@@ -48,6 +49,8 @@ export class MapDrawingComponent {
   readonly #sketch = new Polygon([[]]);
 
   constructor() {
+    // Fewer corners are set anew at once.
+    inject(OpenForms).add(() => this.#corners.length > 2);
     const view = inject(MapViewComponent);
     const map = this.#map;
     const source = new VectorSource({ features: [new Feature(this.#sketch)] });
@@ -78,9 +81,10 @@ export class MapDrawingComponent {
     });
   }
 
-  /** Forgets the corners that were set. */
-  protected begin(): void {
-    this.#corners = [];
+  /** Escape takes back the last corner, unless it was meant for a menu or another part that closes by it. */
+  protected takeBack({ defaultPrevented }: Event): void {
+    if (defaultPrevented) return;
+    this.#corners.pop();
     this.#show();
   }
 
@@ -93,7 +97,8 @@ export class MapDrawingComponent {
       return;
     }
     if (isThere) {
-      this.begin();
+      this.#corners = [];
+      this.#show();
       this.drawn.emit(outline);
     } else {
       this.#corners.push(corner);

@@ -18,6 +18,7 @@ import { MatIcon } from "@angular/material/icon";
 import { MatMenu, MatMenuItem, MatMenuTrigger } from "@angular/material/menu";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
+import { Questions } from "~/components/notices/questions/questions";
 import type { MapHost } from "~/components/vehicle/map-host";
 import { MapMarkersComponent } from "~/components/map/map-markers.component";
 import { MapNotesComponent } from "~/components/map/map-notes.component";
@@ -104,6 +105,7 @@ export class ZepDetailMapComponent {
   protected readonly texts = inject(Texts);
   readonly #notices = inject(InformationService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #questions = inject(Questions);
   readonly #ages = inject(Ages);
   readonly #pictures = inject(VehiclePictures);
   readonly #injector = inject(Injector);
@@ -219,6 +221,8 @@ export class ZepDetailMapComponent {
   }
 
   protected async setPolygonMode(isPolygon: boolean): Promise<void> {
+    // An area that is nearly drawn is lost only when the user says so.
+    if (!isPolygon && !(await this.#questions.mayLeave())) return;
     this.isPolygon.set(isPolygon);
     this.map().setDrawing(isPolygon);
     if (isPolygon) this.#makeRoomForDrawing();
