@@ -115,6 +115,7 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
       .first()
       .evaluate((element) => element.click());
     await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
+    await page.getByRole("alertdialog").waitFor({ state: "detached" });
   }
   await send.click();
   await page.getByText("Yanıt gelmedi").waitFor();
