@@ -36,32 +36,32 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   await isClosed(page);
   await page.locator("chart-palette").getByRole("button", { name: "Raporlar" }).click();
   for (const size of ["100", "50", "50"]) {
-    await press(page, "Empty Area");
+    await press(page, "Boş alan");
     await dialog(page).getByRole("textbox", { name: "Boyut" }).fill(size);
     await dialog(page).getByRole("button", { name: "Ekle" }).click();
     await isClosed(page);
   }
   for (const [entry, area] of [
-    ["Line Chart", 0],
-    ["Bar Chart", 1],
-    ["Donut Chart", 2],
-    ["Gauge Chart", 2],
+    ["Çizgi Grafik", 0],
+    ["Sütun Grafik", 1],
+    ["Halka Grafik", 2],
+    ["Yarım Gösterge", 2],
   ]) {
     await drag(page, entry, area);
     await describeChart(page, `${entry} <b>${area}</b>`);
   }
-  const waiting = page.getByRole("button", { name: "Area Chart", pressed: true });
-  const { x, y } = await page.getByRole("button", { name: "Area Chart" }).boundingBox();
+  const waiting = page.getByRole("button", { name: "Alan Grafik", pressed: true });
+  const { x, y } = await page.getByRole("button", { name: "Alan Grafik" }).boundingBox();
   // Beside all areas it waits for one, and nothing is asked before.
   await dragByMouse(page, { x: x + 40, y: y + 40 }, { x: x + 40, y: 20 });
   await waiting.waitFor();
   await page.keyboard.press("Escape");
   await waiting.waitFor({ state: "detached" });
-  await page.getByRole("button", { name: "Area Chart" }).focus();
+  await page.getByRole("button", { name: "Alan Grafik" }).focus();
   await page.keyboard.press("Enter");
-  await page.getByRole("button", { name: "Area Chart: 2" }).focus();
+  await page.getByRole("button", { name: "Alan Grafik: 2" }).focus();
   await page.keyboard.press("Enter");
-  await describeChart(page, "Area Chart");
+  await describeChart(page, "Alan Grafik");
 
   await press(page, "Kaydet");
   for (const label of ["Rapor adı (en)", "Rapor açıklaması (en)", "Rapor adı (tr)", "Rapor açıklaması (tr)"])
@@ -73,7 +73,7 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   await page.getByText("[Olmaz-409]").waitFor();
   await dialog(page).getByRole("button", { name: "Ekle" }).click();
   await page.waitForURL(/admin-report\/\d+$/);
-  await page.getByRole("heading", { name: "Area Chart" }).waitFor();
+  await page.getByRole("heading", { name: "Alan Grafik" }).waitFor();
   assert.equal(table("Report").where("ReportName", "Haftalık yakıt").length, 1);
   assert.equal(await page.locator(".report-item").count(), 5);
   // Nothing leads back to the empty one.

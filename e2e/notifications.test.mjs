@@ -30,7 +30,7 @@ test("What to be told is chosen by keyboard alone", async (t) => {
   const page = await open(t, "/profile", { user });
   await page.getByRole("button", { name: "Tercihleri göster" }).press("Enter");
   const dialog = page.getByRole("dialog");
-  const box = page.getByRole("checkbox", { name: "Bakım zamanı: Sms" });
+  const box = page.getByRole("checkbox", { name: "Bakım zamanı: SMS" });
   const word = dialog.locator("app-tri-state-checkbox").filter({ has: box }).locator(".word");
   const words = ["Hiçbiri", "Tümü", "Seçili ürünler"];
   const begun = words.indexOf(await word.textContent());

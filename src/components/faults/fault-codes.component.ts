@@ -1,6 +1,7 @@
-import { Component, computed, input } from "@angular/core";
+import { Component, computed, inject, input } from "@angular/core";
 
 import type { FaultList } from "~/models/system/records";
+import { Texts } from "~/providers/texts/texts";
 import { faultCodes } from "./fault-codes";
 
 /** The codes of a fault, each with what it is. */
@@ -9,10 +10,10 @@ import { faultCodes } from "./fault-codes";
   template: `
     @for (code of codes(); track code.caption) {
       @if (!$first) {
-        <span class="cdk-visually-hidden">- </span>
+        <span class="cdk-visually-hidden">· </span>
       }
       <span class="code">
-        <span class="caption" [title]="code.meaning">{{ code.caption }}</span> {{ code.value }}
+        <span class="caption" [title]="code.meaning ?? ''">{{ texts.get(code.caption) }}</span> {{ code.value }}
       </span>
     }
   `,
@@ -30,5 +31,6 @@ import { faultCodes } from "./fault-codes";
 })
 export class FaultCodesComponent {
   readonly fault = input.required<FaultList>();
+  protected readonly texts = inject(Texts);
   protected readonly codes = computed(() => faultCodes(this.fault()));
 }

@@ -1,9 +1,10 @@
 import type { FaultList } from "~/models/system/records";
 
 export interface FaultCode {
+  /** A key or a text. */
   caption: string;
-  /** What the caption stands for. */
-  meaning: string;
+  /** What the caption stands for, where it is short for something. */
+  meaning?: string;
   value: string | number | null;
 }
 
@@ -14,12 +15,12 @@ export function faultCodes(
   const { Spn, Fmi, SourceCanId, DisplayCode, WarningCode } = fault;
   if (Spn !== -1 && Fmi !== -1) {
     return [
-      { caption: "SPN:", meaning: "SPN", value: Spn },
-      { caption: "FMI:", meaning: "FMI", value: Fmi },
-      { caption: "SCI:", meaning: "SourceCanID", value: SourceCanId },
+      { caption: "SPN", value: Spn },
+      { caption: "FMI", value: Fmi },
+      { caption: "SCI", meaning: "SourceCanID", value: SourceCanId },
     ];
   }
-  if (DisplayCode) return [{ caption: "Display Code:", meaning: "Display Code", value: DisplayCode }];
-  if (WarningCode) return [{ caption: "Warning Code:", meaning: "Warning Code", value: WarningCode }];
+  if (DisplayCode) return [{ caption: "LCOD_LBL_DISPLAY_CODE", value: DisplayCode }];
+  if (WarningCode) return [{ caption: "LCOD_LBL_WARNING_CODE", value: WarningCode }];
   return [];
 }

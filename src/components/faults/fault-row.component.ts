@@ -17,12 +17,12 @@ import { faultCodes } from "./fault-codes";
   template: `
     <div class="name">{{ name() }}</div>
     @if (codes(); as codes) {
-      <div>( {{ codes }} )</div>
+      <div>{{ codes }}</div>
     }
-    <div>{{ texts.get("LCOD_LBL_PRODUCT_NAME") }} : {{ row().Product?.Name || "-" }}</div>
+    <div>{{ texts.get("LCOD_LBL_PRODUCT_NAME") }}: {{ row().Product?.Name || "-" }}</div>
     <div>{{ texts.get("LCOD_LBL_SERIAL_NO") }}: {{ row().Product?.SerialNo || "-" }}</div>
     <div>{{ texts.get("LCOD_LBL_OC") }}: {{ row().Oc === -1 ? "-" : row().Oc }}</div>
-    <div>{{ texts.get("LCOD_LBL_ALARM_DATE") }} : {{ date() }}</div>
+    <div>{{ texts.get("LCOD_LBL_ALARM_DATE") }}: {{ date() }}</div>
     @if (zepIsAuthorized(abilities.faultListView)) {
       <a
         matIconButton
@@ -72,8 +72,8 @@ export class FaultRowComponent extends BaseComponent {
   protected readonly name = computed(() => this.texts.name(this.row().FaultDefinition?.FaultTranslation) || "-");
   protected readonly codes = computed(() =>
     faultCodes(this.row())
-      .map(({ caption, value }) => `${caption} ${value ?? ""}`)
-      .join("- "),
+      .map(({ caption, value }) => `${this.texts.get(caption)} ${value ?? ""}`)
+      .join(" · "),
   );
   protected readonly date = computed(() => this.#dates.text(deviceTime(this.row().DeviceDateTime), "longDate"));
 }

@@ -7,6 +7,7 @@ import type { ChartOptions, ChartPoint, ChartSeries, ChartYAxis } from "~/models
 import { ChartPalettes } from "~/models/chart-palettes";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { ConstantParameterUnitTypes } from "~/models/constant-parameter-unit-types";
+import { ConstantProductParameter } from "~/models/constant-product-parameter";
 import type { ReportSeries } from "~/models/history/records";
 import { isoLocalSeconds } from "~/models/iso-local";
 import { Latest } from "~/models/latest";
@@ -48,12 +49,10 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   readonly chartPalette = ChartPalettes[0];
   readonly reports = signal<readonly T[]>([]);
   /** How often a chart may be drawn anew, in milliseconds. */
-  readonly intervalList = [
-    { name: "5 sec", value: 5000 },
-    { name: "15 sec", value: 15000 },
-    { name: "30 sec", value: 30000 },
-    { name: "1 min", value: 60000 },
-  ];
+  readonly intervalList = [5, 15, 30, 60].map((seconds) => ({
+    name: ConstantProductParameter.generateTimeMessageFromSeconds(seconds, this.texts),
+    value: seconds * 1000,
+  }));
 
   readonly #life = inject(DestroyRef);
   readonly #drawing = new Reading<ChartOptions>();
@@ -200,7 +199,8 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
     xAxisTitle: string,
     isMultiAxis: boolean,
   ): ChartOptions {
-    return chartOptions(name, chartType, xAxisTitle, isMultiAxis, this.chartPalette.name);
+    const total = this.texts.get("LCOD_LBL_SUM");
+    return chartOptions(name, chartType, xAxisTitle, isMultiAxis, this.chartPalette.name, total);
   }
 }
 

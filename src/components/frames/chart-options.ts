@@ -12,9 +12,14 @@ const changesByType: Partial<Record<ChartTypeIds, Changes>> = {
   [ChartTypeIds.PIE]: { kind: "pie" },
   [ChartTypeIds.DONUT]: { kind: "donut" },
   [ChartTypeIds.RADIALBAR]: { kind: "radialBar" },
-  [ChartTypeIds.RADIALBAR_GAUGE]: { kind: "radialBar", radial: { startAngle: -90, endAngle: 90, totalLabel: "Total" } },
   [ChartTypeIds.HEATMAP]: { kind: "heatmap", valueLabels: false },
 };
+
+/** Half a ring, whose figure has a name. */
+const halfRing = (totalLabel: string): Changes => ({
+  kind: "radialBar",
+  radial: { startAngle: -90, endAngle: 90, totalLabel },
+});
 
 /** Several rings around each other: their names don't fit on them and stand in the gap at the upper left. */
 const manyRings: Changes = {
@@ -32,8 +37,10 @@ export function chartOptions(
   xAxisTitle: string,
   isMultiAxis: boolean,
   palette: string,
+  total = "Total",
 ): ChartOptions {
   const isManyRings = chartType === ChartTypeIds.RADIALBAR && isMultiAxis;
+  const isHalfRing = chartType === ChartTypeIds.RADIALBAR_GAUGE;
   return {
     title,
     kind: "line",
@@ -48,6 +55,6 @@ export function chartOptions(
     labels: [],
     valueLabels: true,
     legend: "top",
-    ...(isManyRings ? manyRings : changesByType[chartType]),
+    ...(isManyRings ? manyRings : isHalfRing ? halfRing(total) : changesByType[chartType]),
   };
 }

@@ -41,7 +41,7 @@ export function attributeDraft({ AttributeTranslation, AttributeFormat }: Attrib
     <zep-auto-complete
       isLanguage
       label="LCOD_LBL_ATTRIBUTE_FORMAT"
-      [displayName]="formatName()"
+      displayName="Lcode"
       [service]="service"
       [formField]="form().AttributeFormat"
     />
@@ -54,7 +54,5 @@ export function attributeDraft({ AttributeTranslation, AttributeFormat }: Attrib
 })
 export class AttributeFieldsComponent {
   readonly form = input.required<{ [Name in keyof AttributeFields]: FieldTree<AttributeFields[Name]> }>();
-  /** Where a format's name stands. */
-  readonly formatName = input<"Lcode" | "Name">("Lcode");
   protected readonly service = inject(AttributeService);
 }

@@ -149,6 +149,7 @@ export const pageTexts = {
     en: "The chart could not be loaded",
     es: "No se pudo cargar el gráfico",
   },
+  emptyArea: { tr: "Boş alan", en: "Empty Area", es: "Área vacía" },
   addToArea: {
     tr: "{chart}: {number}. alana ekle",
     en: "{chart}: add to area {number}",
@@ -323,6 +324,8 @@ export const pageTexts = {
     en: "The parent has changed, choose the roles again.",
     es: "El elemento superior ha cambiado, elija de nuevo los roles.",
   },
+  successful: { tr: "Başarılı", en: "Success", es: "Correcto" },
+  unsuccessful: { tr: "Başarısız", en: "Failure", es: "Fallido" },
   noRolesAbove: {
     tr: "Üst birimde henüz rol yok. Rolleri önce orada ekleyin.",
     en: "The parent has no roles yet. Add them there first.",

@@ -12,17 +12,17 @@ export interface ChannelSettings {
 
 export interface Channel {
   readonly field: "IsSMS" | "IsEmail" | "IsPushNotify";
-  /** The heading, a key or a text. */
+  /** Key of the heading. */
   readonly header: string;
-  /** How the description names it, a key or a text. */
+  /** Key of what stands beside its box. */
   readonly short: string;
   /** How sentences name it. */
   readonly name: string;
 }
 
 export const channels: readonly Channel[] = [
-  { field: "IsSMS", header: "Sms", short: "SMS", name: "LCOD_LBL_NOTIFY_SMS" },
-  { field: "IsEmail", header: "LCOD_LBL_EMAIL", short: "E-Mail", name: "LCOD_LBL_NOTIFY_EMAIL" },
+  { field: "IsSMS", header: "LCOD_LBL_SMS", short: "LCOD_LBL_SMS", name: "LCOD_LBL_NOTIFY_SMS" },
+  { field: "IsEmail", header: "LCOD_LBL_EMAIL", short: "LCOD_LBL_EMAIL", name: "LCOD_LBL_NOTIFY_EMAIL" },
   {
     field: "IsPushNotify",
     header: "LCOD_LBL_PUSH_NOTIFICATION",

@@ -220,7 +220,9 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
   }
 
   protected unitFor(parameter: Parameter | null | undefined): ChartUnit {
-    return this.unitOf(parameter?.ParameterDefinition?.[0]?.ParameterUnitTypeId, parameter?.ValueUnit);
+    const type = parameter?.ParameterDefinition?.[0]?.ParameterUnitType;
+    // The parameter's own sign is the same in all languages.
+    return this.unitOf(type?.Id, type && parameter.ValueUnit ? this.texts.get(type.Name) : parameter?.ValueUnit);
   }
 
   /** Adds what came back for a product or a parameter. Gauges have one value of each, as pies do. */

@@ -34,7 +34,7 @@ export class AttributeComponent extends BaseListPageComponent<Attribute> impleme
     order: "Id",
     dataColumns: [
       { name: "AttributeTranslation[0].Value", label: "LCOD_LBL_NAME", fxShow: "xs" },
-      { name: "AttributeFormat.Name", label: "LCOD_LBL_ATTRIBUTE_FORMAT", fxShow: "xs" },
+      { name: "AttributeFormat.Lcode", label: "LCOD_LBL_ATTRIBUTE_FORMAT", fxShow: "xs", pipe: "translate" },
     ],
     details: [{ name: "AttributeFormat.Name", label: "LCOD_LBL_FORMAT_NAME" }],
     record: { at: TypeAttributeEditorComponent, name: "LCOD_LBL_ATTRIBUTE_DETAIL" },

@@ -61,7 +61,7 @@ export abstract class AttributesOfType {
           [formField]="form.Existing"
         />
       } @else {
-        <attribute-fields formatName="Name" [form]="form" />
+        <attribute-fields [form]="form" />
       }
     </zep-side-editor>
   `,

@@ -45,7 +45,7 @@ describe("a product type", () => {
     await (await list.getAdd())!.click();
     const editor = await window.getHarness(ZepSideEditorHarness);
     await (await window.getHarness(ZepMultiLangTextHarness)).setValue("tr", "Kule Boyu");
-    await (await window.getHarness(ZepAutoCompleteHarness)).pick("number", "");
+    await (await window.getHarness(ZepAutoCompleteHarness)).pick("LCOD_LBL_FORMAT_NUMBER", "");
     back.sandbox.switches.next({ path: "AddAttributes", status: 500, times: 1 });
     await editor.press("LCOD_LBL_ADD");
     await editor.press("LCOD_LBL_ADD");

@@ -8,7 +8,14 @@ import { MenuService } from "~/providers/entities/menu.service";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UserActionService } from "~/providers/entities/user-action.service";
 import { UserService } from "~/providers/entities/user.service";
+import { Texts } from "~/providers/texts/texts";
 import { userName } from "./user-name";
+
+/** How the log stores what became of a visit, and the text for that. */
+const outcomes = [
+  { stored: "Success", text: "successful" },
+  { stored: "Failure", text: "unsuccessful" },
+] as const;
 
 /** Which pages the users opened, and which they tried to. */
 @Component({
@@ -19,6 +26,7 @@ import { userName } from "./user-name";
 export class UserActionPage extends BaseListPageComponent<UserAction> {
   readonly service = inject(UserActionService);
   readonly #menus = inject(MenuService);
+  readonly #texts = inject(Texts);
   readonly list: ListDefinition<UserAction> = {
     expand: `User, Unit, Menu($expand=${this.#menus.expandNames("MenuTranslation")})`,
     order: "Id",
@@ -28,7 +36,7 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
       { name: "Unit.Id", label: "LCOD_LBL_UNIT", fxShow: "sm" },
       { name: "Menu.MenuTranslation[0].Value", label: "LCOD_LBL_MENU", fxShow: "sm" },
       { name: "Url", label: "LCOD_LBL_URL", fxShow: "xs" },
-      { name: "AttemptStatus", label: "LCOD_LBL_STATUS", fxShow: "xs" },
+      { name: "AttemptStatus", label: "LCOD_LBL_STATUS", fxShow: "xs", value: (row) => this.#outcomeOf(row) },
       { name: "DateTime", label: "LCOD_LBL_DATETIME", fxShow: "xs", pipe: "date" },
     ],
     layouts: [
@@ -37,7 +45,13 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
     ],
     filterString: ["Url", "AttemptStatus", "User/UserName"],
     detailedFilters: [
-      { type: "text", prop: "AttemptStatus", label: "LCOD_LBL_STATUS", icon: "check" },
+      {
+        type: "change-status",
+        prop: "AttemptStatus",
+        label: "LCOD_LBL_STATUS",
+        icon: "check",
+        data: outcomes.map(({ stored, text }) => ({ value: (texts) => texts.own(text), label: `'${stored}'` })),
+      },
       { type: "text", prop: "Url", label: "LCOD_LBL_URL", icon: "link" },
       {
         type: "auto-complete",
@@ -64,4 +78,9 @@ export class UserActionPage extends BaseListPageComponent<UserAction> {
       { type: "date-range", prop: "DateTime" },
     ],
   };
+
+  #outcomeOf({ AttemptStatus }: UserAction): string {
+    const outcome = outcomes.find(({ stored }) => stored === AttemptStatus);
+    return outcome ? this.#texts.own(outcome.text) : AttemptStatus;
+  }
 }

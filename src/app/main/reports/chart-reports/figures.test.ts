@@ -21,11 +21,13 @@ describe("The figures of products", () => {
     const shown = statisticsOf(chart, cards).map(({ series, ProductName, ...figures }) => [
       series,
       ProductName,
-      ...Object.values(figures).map(({ value, unit }) => [value, unit].filter(Boolean).join(" ")),
+      ...Object.values(figures).map(({ value, unit }) =>
+        [value, unit?.replace(/LCOD_LBL_(UNIT_TYPE_)?/, "")].filter(Boolean).join(" "),
+      ),
     ]);
     expect(shown).toEqual([
-      [0, "EX-1", "2.00 km", "3.00 km", "4.00 km", "2.00 km", "12.50 L", "5.00 h", "2.50 L/h"],
-      [2, "EX-3", "-1.01 km", "-1.01 km", "-1.01 km", "0.00 km", "8.00 L", "-", "-"],
+      [0, "EX-1", "2.00 km", "3.00 km", "4.00 km", "2.00 km", "12.50 LITER", "5.00 HOUR", "2.50 LITER_PER_HOUR"],
+      [2, "EX-3", "-1.01 km", "-1.01 km", "-1.01 km", "0.00 km", "8.00 LITER", "-", "-"],
     ]);
   });
 });

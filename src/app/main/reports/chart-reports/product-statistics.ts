@@ -7,6 +7,7 @@ import { roundedText } from "~/models/rounded-text";
 /** A number with two decimals and its unit. */
 export interface Figure {
   value: string;
+  /** A key or a text. */
   unit?: string;
 }
 
@@ -74,9 +75,9 @@ export function totalsOf(cards: readonly CardDataRow[]): ProductTotals {
   const totalOf = (id: number) => cards.find(({ ParameterId }) => ParameterId === id)?.Data[0]?.[0];
   const [fuel, hours] = [totalOf(ConstantParameters.totalFuel), totalOf(ConstantParameters.workingTime)];
   return {
-    TotalFuel: known(fuel, "L"),
-    WorkingTime: known(hours, "h"),
-    AvgFuelValue: known(fuel && hours ? fuel / hours : undefined, "L/h"),
+    TotalFuel: known(fuel, "LCOD_LBL_UNIT_TYPE_LITER"),
+    WorkingTime: known(hours, "LCOD_LBL_HOUR"),
+    AvgFuelValue: known(fuel && hours ? fuel / hours : undefined, "LCOD_LBL_UNIT_TYPE_LITER_PER_HOUR"),
   };
 }
 

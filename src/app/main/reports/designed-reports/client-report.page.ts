@@ -163,7 +163,7 @@ type SelectionKind = (typeof selections)[number];
   `,
 })
 export class ClientReportComponent extends DesignedReportPage {
-  protected readonly chartExpand = `Parameter($expand=ParameterDefinition,${Configure.getTranslateFilter("ParameterTranslation", this.texts)})`;
+  protected readonly chartExpand = `Parameter($expand=ParameterDefinition($expand=ParameterUnitType),${Configure.getTranslateFilter("ParameterTranslation", this.texts)})`;
   readonly gaugeLabel = "LCOD_LBL_PRODUCT";
   readonly invitation = "chooseForReport";
   protected readonly selections = selections;

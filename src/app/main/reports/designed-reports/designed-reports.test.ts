@@ -197,5 +197,6 @@ describe("designed reports", () => {
     document.querySelector<HTMLElement>("zep-designed-chart mat-select")!.click();
     await choose("Motor Devri");
     await vi.waitFor(() => expect(dial().getAttribute("aria-valuemax")).toBe("3000"));
+    expect(dial().textContent).toContain(" LCOD_LBL_UNIT_TYPE_RPM");
   });
 });

@@ -19,7 +19,7 @@ import { readValue } from "~/providers/rest/read-value";
   template: `<zep-designed-report [page]="this" />`,
 })
 export class ParametersReportComponent extends DesignedReportPage {
-  protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=ParameterDefinition,${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
+  protected readonly chartExpand = `ChartToParameters($expand=Parameter($expand=ParameterDefinition($expand=ParameterUnitType),${Configure.getTranslateFilter("ParameterTranslation", this.texts)}))`;
   readonly gaugeLabel = "LCOD_LBL_PARAMETER";
   readonly invitation = "chooseDates";
   readonly #results = inject(ParameterReportService);

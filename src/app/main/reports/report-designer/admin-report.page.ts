@@ -1,5 +1,15 @@
 import type { CdkDragMove } from "@angular/cdk/drag-drop";
-import { Component, computed, DestroyRef, DOCUMENT, ElementRef, inject, type OnInit, signal } from "@angular/core";
+import {
+  Component,
+  computed,
+  DestroyRef,
+  DOCUMENT,
+  ElementRef,
+  inject,
+  type OnInit,
+  signal,
+  viewChild,
+} from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { ActivatedRoute, Router } from "@angular/router";
@@ -80,6 +90,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly #document = inject(DOCUMENT);
   readonly #isPhone = phoneLayout();
   readonly #place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly palette = viewChild(ChartPaletteComponent);
   readonly #address = inject(ActivatedRoute).snapshot.paramMap.get("id");
   /** A new report has none until it is stored. */
   #id = addressId(this.#address);

@@ -9,15 +9,18 @@ import { WaitingDialComponent } from "~/components/notices/waiting-dial.componen
 import { CompanyAssets } from "~/models/company-assets";
 import { ChartTypeService } from "~/providers/entities/chart-type.service";
 import { Texts } from "~/providers/texts/texts";
+import type { DesignedChart } from "./layout";
 
-/** What can be put on the board. The names are stored with the charts and name their pictures, so they have no language. */
+/** What can be put on the board. */
 export interface PaletteEntry {
   /** That of the chart type; 0 stands for an area. */
   Id: number;
+  /** Is stored with charts and names their pictures, so it has no language. */
   Value: string;
+  /** What people call it. */
+  name: string;
 }
 
-const emptyArea: PaletteEntry = { Id: 0, Value: "Empty Area" };
 /** There are stored ones, but no new ones are made. */
 const HIDDEN = "Heatmap Chart";
 
@@ -58,7 +61,7 @@ const HIDDEN = "Heatmap Chart";
           >
             <button type="button" [attr.aria-pressed]="picked() === entry" (click)="pressed.emit(entry)">
               <img alt="" draggable="false" width="120" height="100" [src]="pictureOf(entry)" />
-              {{ entry.Value }}
+              {{ entry.name }}
             </button>
           </li>
         }
@@ -82,10 +85,20 @@ export class ChartPaletteComponent {
   protected readonly chartTypes = resource({
     loader: async (): Promise<readonly PaletteEntry[]> => {
       const { dataList } = await this.#service.getChartTypes();
-      const types = dataList.map(({ Id, ChartTypeTranslation: [name] = [] }) => ({ Id, Value: name?.Value ?? "" }));
+      const types = dataList.map(({ Id, ChartTypeTranslation: names = [] }) => ({
+        Id,
+        Value: names[0]?.Value ?? "",
+        name: this.texts.name(names),
+      }));
+      const emptyArea = { Id: 0, Value: "Empty Area", name: this.texts.own("emptyArea") };
       return [emptyArea, ...types.filter(({ Value }) => Value !== HIDDEN)];
     },
   });
+
+  /** What people call the type of a chart. */
+  nameOf({ ChartTypeId }: DesignedChart): string | undefined {
+    return this.chartTypes.hasValue() ? this.chartTypes.value().find(({ Id }) => Id === ChartTypeId)?.name : undefined;
+  }
 
   protected pictureOf({ Value }: PaletteEntry): string {
     return `${CompanyAssets.imagePaths}report-types/${encodeURIComponent(Value)}.svg`;

@@ -29,8 +29,8 @@ describe("the report designer", () => {
     (await window.getHarness(ZepChipsAutocompleteHarness.with({ label }))).pick(option);
 
   const addChart = async (name: string) => {
-    await press("Line Chart");
-    await press("Line Chart: 1");
+    await press("Çizgi Grafik");
+    await press("Çizgi Grafik: 1");
     await dialog();
     await (await field("LCOD_LBL_NAME")).setValue(name);
     // Without a way of processing there is nothing to draw.
@@ -47,7 +47,7 @@ describe("the report designer", () => {
     await press("LCOD_SINGLE_PARAMETER");
     await isClosed();
     await press("LCOD_LBL_REPORTS");
-    await press("Empty Area");
+    await press("Boş alan");
     await (await dialog()).press("LCOD_LBL_ADD");
     await isClosed();
   };
