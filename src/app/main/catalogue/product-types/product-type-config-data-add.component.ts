@@ -8,7 +8,6 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { ConfigData } from "~/models/system/records";
 import { ConfigDataService } from "~/providers/entities/config-data.service";
-import { written } from "~/providers/rest/written";
 import { configDataColumns, configDataSearch, linkOf } from "./config-data-columns";
 
 /** The values that the units of a product type can still get. */
@@ -42,8 +41,7 @@ export class ProductTypeConfigDataAddComponent extends TypePicker<ConfigData> {
     });
     if (!isSure) return;
     const link = linkOf(Id, this.type.productTypeId());
-    const added = this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link);
-    await written(added, () => this.end());
+    await this.follow(this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link));
   }
 
   protected override read(query: QueryBuilder): Promise<Response<ConfigData>> {

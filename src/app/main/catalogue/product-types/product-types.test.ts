@@ -258,13 +258,20 @@ describe("product types", () => {
     // Passive ones aren't offered, whatever is looked for.
     await picker.search("GNSS");
     expect(await (await picker.getTable()).getRows()).toEqual([]);
-    await picker.search("SLEEP");
-    await (await (await picker.getTable()).getActions("LCOD_LBL_ADD_CONFIGDATA"))[0].click();
-    await (await find(QuestionHarness)).answer(true);
-    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count + 1));
+    const add = async (name: string) => {
+      await picker.search(name);
+      await (await (await picker.getTable()).getActions("LCOD_LBL_ADD_CONFIGDATA"))[0].click();
+      await (await find(QuestionHarness)).answer(true);
+    };
+    // What the type has got without an answer can't be added once more.
+    back.sandbox.switches.next({ path: "PostProductTypeToConfigData", lost: true });
+    await add("CAN");
+    await vi.waitFor(async () => expect(await (await picker.getTable()).getRows()).toEqual([]));
+    await add("SLEEP");
+    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count + 2));
     await (await rows.getActions("LCOD_LBL_DELETE"))[1].click();
     await (await find(QuestionHarness)).answer(true);
-    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count));
+    await vi.waitFor(async () => expect(await rows.getRows()).toHaveLength(count + 1));
   });
 
   it("get a configuration, whose refusal names the parameters and keeps the description", async () => {
