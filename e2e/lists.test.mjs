@@ -16,7 +16,7 @@ test("A list is filtered beside its rows, and saved whole as a workbook", async 
     .and(page.locator("[aria-sort=ascending]"))
     .waitFor();
 
-  const imsi = await rows.nth(3).getByRole("cell").nth(1).textContent();
+  const imsi = await rows.nth(3).getByRole("cell").first().textContent();
   await page.getByRole("textbox", { name: "IMSI" }).fill(imsi.trim());
   await choose(page, "Hızlı tarih seçimi", "Özel tarih");
   await page.getByRole("textbox", { name: "Başlangıç tarihi" }).fill("1.1.2020");

@@ -153,7 +153,7 @@ test("The end of a chip takes away that one, at its edges, too", async (t) => {
   assert.deepEqual(await chips.locator(".name").allTextContents(), names.slice(1));
 });
 
-test("Whoever takes something away by keyboard goes on at what stands next", async (t) => {
+test("Whoever takes something away by keyboard is back at the list, and not at the next thing to remove", async (t) => {
   const page = await open(t, "/users/2?tab=roles", { user });
   await page.getByRole("tab", { name: "Roller" }).click();
   const bins = page.getByRole("row").getByRole("button", { name: "Sil" });
@@ -161,20 +161,16 @@ test("Whoever takes something away by keyboard goes on at what stands next", asy
   const count = await bins.count();
   await page.keyboard.press("Enter");
   await page.waitForFunction((left) => document.querySelectorAll("td.action button").length === left, count - 1);
-  await page.waitForFunction(() => document.activeElement.matches("zep-list-page button, zep-list-page a"));
+  await page.locator("zep-data-table:focus").getByText("Veri bulunamadı!").waitFor();
 });
 
-for (const [what, path, name] of [
-  ["an assignment ends and its row stays", "/user-operator", /^Zimmeti sonlandır/],
-  ["a report is deleted and the next one opens", "/reports/product-reports", /^Sil: /],
-])
-  test(`When ${what}, the keyboard goes on at the next button of that kind`, async (t) => {
-    const page = await open(t, path, { user });
-    const buttons = page.getByRole("main").getByRole("button", { name, includeHidden: true });
-    await buttons.first().focus();
-    const count = await buttons.count();
-    await page.keyboard.press("Enter");
-    await page.getByRole("button", { name: "Tamam" }).press("Enter");
-    await buttons.nth(count - 1).waitFor({ state: "detached" });
-    await buttons.and(page.locator(":focus")).waitFor();
-  });
+test("When an assignment ends and its row stays, the keyboard goes on at the next button of that kind", async (t) => {
+  const page = await open(t, "/user-operator", { user });
+  const buttons = page.getByRole("main").getByRole("button", { name: /^Zimmeti sonlandır/, includeHidden: true });
+  await buttons.first().focus();
+  const count = await buttons.count();
+  await page.keyboard.press("Enter");
+  await page.getByRole("button", { name: "Tamam" }).press("Enter");
+  await buttons.nth(count - 1).waitFor({ state: "detached" });
+  await buttons.and(page.locator(":focus")).waitFor();
+});

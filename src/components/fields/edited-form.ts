@@ -19,8 +19,10 @@ import {
   type SchemaPathTree,
 } from "@angular/forms/signals";
 
+import { firstWrong, leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { Edit, type Merging } from "~/models/edit";
 import { isSame, isSameChoice } from "~/models/same";
+import { InformationService } from "~/providers/platform/information.service";
 import { Today } from "~/providers/rest/today";
 import { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
@@ -67,12 +69,14 @@ export class EditedForm<Fields extends object> {
   readonly sending = new Sending();
   readonly #today = inject(Today);
   readonly #injector = inject(EnvironmentInjector);
+  readonly #notices = inject(InformationService);
   readonly #texts = inject(Texts);
   readonly #edit: WritableSignal<Edit<Fields>>;
   readonly #isJudging = signal(false);
 
   /** Another `begun` begins another edit: nothing that was entered before counts any more. */
   constructor(begun: Signal<Fields>, how: Merging<Fields>, { rules, isLocked, options = {} }: FormRules<Fields> = {}) {
+    const { submission } = options;
     this.fields = linkedSignal(begun);
     this.#edit = linkedSignal(() => new Edit(how, begun()));
     this.tree = form(
@@ -82,9 +86,16 @@ export class EditedForm<Fields extends object> {
         readonly(path as SchemaPath<Fields>, ({ state }) => (isLocked?.() || state.submitting()) && !this.#isJudging());
         rules?.(path);
       },
-      options,
+      { ...options, ...(submission && { submission: { onInvalid: this.onInvalid, ...submission } }) },
     );
   }
+
+  /** Whoever tries to send what is wrong gets to the first field that shows it, and hears what none shows. */
+  readonly onInvalid = (): void => {
+    const [{ message }] = this.tree().errorSummary();
+    if (firstWrong(this.tree)) leadToWrong(this.tree);
+    else if (message) this.#notices.showSnackBar("error", message);
+  };
 
   /** Whether the form holds what isn't stored: what differs from what the edit began with, however it got there. */
   readonly isEdited = computed(() => this.tree().submitting() || this.#edit().isChanged(this.fields()));
@@ -164,7 +175,7 @@ export class EditedForm<Fields extends object> {
         if (!errors.length) return undefined;
         // Some may have come with what others have stored.
         this.tree().markAsTouched();
-        const shown = errors.find(({ fieldTree }) => fieldTree().formFieldBindings().length);
+        const shown = firstWrong(this.tree);
         const lead = () => shown?.fieldTree().focusBoundControl();
         afterNextRender(lead, { injector: this.#injector });
         return shown ? this.#texts.own("correctMarked") : (errors[0].message ?? this.#texts.own("saveAgain"));

@@ -23,7 +23,7 @@ export interface DetailDefinition<T> extends PlacedPage {
   /** The rights to change a record and to add one. */
   edit: Abilities;
   add: Abilities;
-  /** What stands in the window's title beside the page's name. */
+  /** What stands in the window's title beside the page's name, and in the question before the record is deleted. */
   nameOf?: (record: T) => string;
   /** The page has that name above all of its tabs. */
   isHeaded?: boolean;
@@ -161,7 +161,8 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   async delete(): Promise<void> {
     const [record, reason] = [this.record(), this.whyNot("delete")];
     if (reason) return this.#notices.showSnackBar("error", reason);
-    if (!record || !this.hasDelete() || !(await this.#questions.confirmDelete())) return;
+    if (!record || !this.hasDelete()) return;
+    if (!(await this.#questions.confirmDelete(this.detail.nameOf?.(record) ?? ""))) return;
     if (await this.#editing!.delete()) this.leave();
   }
 

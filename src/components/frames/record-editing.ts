@@ -134,7 +134,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
 
   /** Stores what the form holds. When that fails, all stays as it is typed. */
   async save(): Promise<void> {
-    await submit(this.tree, () =>
+    const action = () =>
       this.#while(async (isAwaited, goesOut) => {
         const problem = this.how.check?.(this.#form.fields());
         if (problem) return this.#notices.showSnackBar("error", this.#texts.get(problem));
@@ -142,8 +142,8 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
         if (id !== undefined && !(await this.#form.catchUp(this.#stored(), isAwaited))) return;
         goesOut();
         await this.#write((body) => (id === undefined ? this.how.add!(body) : this.how.update(body, id)), isAwaited);
-      }),
-    );
+      });
+    await submit(this.tree, { action, onInvalid: this.#form.onInvalid });
   }
 
   /** Deletes the record, which others may have done or forbidden meanwhile. False where nothing could be tried. */

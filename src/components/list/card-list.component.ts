@@ -19,8 +19,8 @@ export interface CardLayout {
       <zep-nothing-found />
     } @else {
       <ul class="zep-cells" [style.--zep-cell.px]="cards().width">
-        @for (row of rows(); track row) {
-          <li><ng-container *ngComponentOutlet="cards().view; inputs: { row }" /></li>
+        @for (row of rows(); track keyOf(row)) {
+          <li [attr.data-record]="keyOf(row)"><ng-container *ngComponentOutlet="cards().view; inputs: { row }" /></li>
         }
       </ul>
     }
@@ -43,4 +43,5 @@ export class CardListComponent {
   readonly cards = input.required<CardLayout>();
   /** Nothing before the first ones have been read. */
   readonly rows = input<readonly object[]>();
+  protected readonly keyOf = (row: object): unknown => (row as { Id?: number }).Id ?? row;
 }

@@ -12,6 +12,7 @@ import {
 import { MatButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
+import { goOnAt } from "~/providers/platform/go-on-at";
 import { reasonOf } from "~/providers/rest/reason";
 import { Texts } from "~/providers/texts/texts";
 import { MessageComponent } from "./message.component";
@@ -73,8 +74,6 @@ export class FailureComponent implements OnDestroy {
   /** Whoever pressed the button, which goes, is in the place of what takes its place. */
   ngOnDestroy(): void {
     if (!this.isTried || this.#document.activeElement !== this.#document.body) return;
-    this.#around?.setAttribute("tabindex", "-1");
-    this.#around?.style.setProperty("outline", "none");
-    this.#around?.focus({ preventScroll: true });
+    goOnAt(this.#around);
   }
 }

@@ -68,7 +68,7 @@ export const assignedColumns: readonly ZEPDataTableColumnData<Product>[] = [
     cell: PictureCellComponent,
     sortDisabled: true,
   },
-  { name: "Name", label: "LCOD_LBL_NAME", fxShow: "xs", type: "multi-line", names: ["Name", "SerialNo"] },
+  { name: "Name", label: "LCOD_LBL_NAME", fxShow: "xs", type: "multi-line", names: ["Name", "SerialNo"], isName: true },
   {
     name: "Debt[0].UserOperator.Name",
     label: "LCOD_LBL_USER_OPERATOR",

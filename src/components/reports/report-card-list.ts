@@ -6,6 +6,7 @@ import { Questions } from "~/components/notices/questions/questions";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { followed } from "~/providers/rest/written";
+import { Texts } from "~/providers/texts/texts";
 import { ReportCardComponent, type ReportCards } from "./report-card.component";
 
 /** The base of the lists that offer designed reports as cards. */
@@ -17,6 +18,7 @@ export abstract class ReportCardList extends BaseListPageComponent<Report> imple
 
   readonly service = inject(ReportService);
   readonly #questions = inject(Questions);
+  readonly #texts = inject(Texts);
   readonly list: ListDefinition<Report> = {
     expand: [
       "Area($expand=Chart)",
@@ -31,8 +33,8 @@ export abstract class ReportCardList extends BaseListPageComponent<Report> imple
     langSearch: ["ReportNameTranslation"],
   };
 
-  async deleteReport({ Id }: Report): Promise<boolean> {
-    if (!(await this.#questions.confirmDelete())) return false;
+  async deleteReport({ Id, ReportNameTranslation }: Report): Promise<boolean> {
+    if (!(await this.#questions.confirmDelete(this.#texts.name(ReportNameTranslation)))) return false;
     return followed(this.service.deleteReports(Id), () => this.getEntities());
   }
 }

@@ -32,7 +32,7 @@ import type { ReportTab, ReportTabs } from "./report-tabs";
       @for (tab of tabs().all(); track tab) {
         @let isNew = !!tab.isNew?.();
         @let mayDelete = isNew || isAuthorizedToDelete(tab.userId());
-        <span class="tab" [class.deletable]="mayDelete">
+        <span class="tab" data-record [class.deletable]="mayDelete">
           <a mat-tab-link [routerLink]="[]" [queryParams]="{ report: $index }" [active]="tab === tabs().open()">
             <b zepCutText>{{ tab.name() }}</b>
             <small

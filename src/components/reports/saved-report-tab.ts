@@ -120,7 +120,7 @@ export abstract class SavedReportTab<
   async save(whom: SavedFor): Promise<boolean> {
     let isStored = false;
     if (this.saving()) return isStored;
-    await submit(this.form, async () => {
+    const action = async () => {
       this.saving.set(whom);
       let isAwaited = true;
       const { Id } = this.report();
@@ -128,7 +128,8 @@ export abstract class SavedReportTab<
       isStored = !!(await this.#writes.send(Id ? this.keeping.addressOf(Id) : this, send, this.#dialogs.isAsking));
       isAwaited = false;
       this.saving.set(undefined);
-    });
+    };
+    await submit(this.form, { action, onInvalid: this.#form.onInvalid });
     return isStored;
   }
 

@@ -12,7 +12,9 @@ export function newPassword(entries: SchemaPathTree<NewPassword>): void {
   pattern(entries.password, /[A-Z]/);
   pattern(entries.password, /[a-z]/);
   required(entries.confirm);
-  validate(entries, ({ value }) => (value().password === value().confirm ? undefined : { kind: "mismatch" }));
+  validate(entries.confirm, ({ value, valueOf }) =>
+    value() === valueOf(entries.password) ? undefined : { kind: "mismatch" },
+  );
 }
 
 /** The second entry differs from the first, and not just because its end is still to come. */

@@ -22,7 +22,7 @@ describe("ZepKvkkPermissionDialogComponent", () => {
   async function open(data?: "view") {
     const page = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
     const closed = vi.fn();
-    const dialog = TestBed.inject(MatDialog).open(ZepKvkkPermissionDialogComponent, { data });
+    const dialog = TestBed.inject(MatDialog).open(ZepKvkkPermissionDialogComponent, { data, delayFocusTrap: false });
     dialog.afterClosed().subscribe(closed);
     const press = async (text: string) => (await page.getHarness(MatButtonHarness.with({ text }))).click();
     return { page, closed, press };

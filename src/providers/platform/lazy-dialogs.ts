@@ -72,6 +72,9 @@ export class LazyDialogs {
     return firstValueFrom(dialog.afterClosed()).finally(() => {
       closed();
       this.#open.update((count) => count - 1);
+      // What had opened it may be gone, and the page another one.
+      const { activeElement, body } = this.#window.document;
+      if (activeElement === body) body.querySelector<HTMLElement>("main")?.focus({ preventScroll: true });
     });
   }
 

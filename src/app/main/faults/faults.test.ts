@@ -193,7 +193,7 @@ describe("faults", () => {
     expect(before).toBeGreaterThan(0);
     row.querySelector<HTMLElement>("button")!.click();
     await vi.waitFor(() => expect(links(id)).toHaveLength(before + 1));
-    const remove = () => document.querySelector<HTMLElement>('app-fault [aria-label="LCOD_LBL_DELETE"]');
+    const remove = () => document.querySelector<HTMLElement>('app-fault [aria-label^="LCOD_LBL_DELETE"]');
     await vi.waitFor(() => expect(remove()).toBeTruthy());
     remove()!.click();
     await vi.waitFor(() => expect(links(id)).toHaveLength(before));

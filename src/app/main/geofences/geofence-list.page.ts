@@ -191,8 +191,8 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     await (stored ? this.side.read() : this.side.readRest());
   }
 
-  protected async deleteGeofence({ id }: SideEntry): Promise<void> {
-    if (!(await this.#questions.confirmDelete())) return;
+  protected async deleteGeofence({ id, name }: SideEntry): Promise<void> {
+    if (!(await this.#questions.confirmDelete(name))) return;
     await followed(this.#geofences.deleteGeofence(id), () => void this.side.readRest());
   }
 }

@@ -19,6 +19,7 @@ import type { MaintenanceHistory } from "~/models/history/records";
 import { isoLocal } from "~/models/iso-local";
 import { corrected, MaintenanceHistoryService } from "~/providers/entities/maintenance-history.service";
 import { followed } from "~/providers/rest/written";
+import { Dates } from "~/providers/texts/dates";
 
 export interface HistoryEditData extends DialogRecord {
   deletePermission: boolean;
@@ -67,6 +68,7 @@ export interface HistoryEditData extends DialogRecord {
 })
 export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageComponent<MaintenanceHistory> {
   readonly service = inject(MaintenanceHistoryService).withRelated();
+  readonly #dates = inject(Dates);
   readonly #questions = inject(Questions);
   readonly #data = inject<HistoryEditData>(MAT_DIALOG_DATA);
   readonly #state = new UpkeepState(corrected, this.#data.isLast);
@@ -106,8 +108,9 @@ export class MaintenanceHistoryEditDialogComponent extends BaseDetailPageCompone
   }
 
   async deleteMaintenanceHistory(): Promise<void> {
-    const { Id, ProductId, LocalMaintenanceNo } = this.record()!;
-    if (!(await this.#questions.confirmDelete({ share: 30 }))) return;
+    const { Id, ProductId, LocalMaintenanceNo, MaintenanceDateTime } = this.record()!;
+    const when = this.#dates.text(deviceTime(MaintenanceDateTime), "date");
+    if (!(await this.#questions.confirmDelete(when, { share: 30 }))) return;
     await followed(this.service.deleteMaintenanceHistory(Id, ProductId, LocalMaintenanceNo), () => this.leave());
   }
 }

@@ -242,7 +242,8 @@ describe("maintenance", () => {
         `/maintenances/history?maintenanceId=${String(state["MaintenanceId"])}&productId=${String(state["ProductId"])}`,
         rights,
       );
-      const buttons = () => document.querySelectorAll<HTMLElement>('tr.row [aria-label="LCOD_LBL_MAINTENANCE_UPDATE"]');
+      const buttons = () =>
+        document.querySelectorAll<HTMLElement>('tr.row [aria-label^="LCOD_LBL_MAINTENANCE_UPDATE"]');
       await vi.waitFor(() => expect(buttons()).not.toHaveLength(0));
       return async (index: number) => {
         // A row that was changed is locked until it is read again.

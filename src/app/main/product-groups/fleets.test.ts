@@ -55,7 +55,7 @@ describe("fleets", () => {
       await vi.waitFor(async () => expect(await rows()).toEqual([expect.stringContaining(String(gone["Name"]))]));
       return [...document.querySelectorAll("tr.row button")].map((button) => button.getAttribute("aria-label"));
     };
-    expect(await buttons()).toEqual(["LCOD_LBL_END_DEBT"]);
+    expect(await buttons()).toEqual([`LCOD_LBL_END_DEBT: ${String(gone["Name"])}`]);
     const debts = back.table("Debt");
     debts.update(debts.where("ProductId", gone["Id"])[0], { DebtStatusId: 2 });
     await list.search("");

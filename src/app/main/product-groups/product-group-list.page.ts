@@ -117,8 +117,8 @@ export class ProductGroupPage extends BaseListPageComponent<Product> {
     return this.#openFleet({ id, isEditing: true });
   }
 
-  async deleteGroup({ id }: SideEntry): Promise<void> {
-    if (!(await this.#questions.confirmDelete())) return;
+  async deleteGroup({ id, name }: SideEntry): Promise<void> {
+    if (!(await this.#questions.confirmDelete(name))) return;
     await followed(this.#fleets.deleteGroup(id), () => void this.side.readRest());
   }
 

@@ -38,13 +38,14 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
     order: "CalculatedStatus desc",
     dataColumns: [
       { ...still, name: "ImagePath", label: "LCOD_LBL_PRODUCT", cell: ProductPictureCellComponent },
-      { ...still, name: "ProductName", label: "LCOD_LBL_NAME" },
+      { ...still, name: "ProductName", label: "LCOD_LBL_NAME", isName: true },
       {
         ...still,
         name: "ProductTypeName",
         label: "LCOD_LBL_NAME",
         type: "multi-line",
         names: ["ProductName", typeName],
+        isName: true,
       },
       { ...still, name: "SerialNo", label: "LCOD_LBL_SERIAL_NO" },
       { ...still, name: typeName, label: "LCOD_LBL_PRODUCT_TYPE" },

@@ -143,6 +143,7 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
     const isSure = await this.#questions.confirm({
       title: "LCOD_LBL_CONFIRMATION",
       message: "LCOD_LBL_CONFIRMATION_DELETE_UNIT_FROM_PRODUCT",
+      record: row.UnitToUnitType?.Unit?.ShortName,
     });
     if (isSure) this.value.update((rows) => rows.filter((other) => other !== row));
   }

@@ -3,6 +3,7 @@ import {
   computed,
   Directive,
   effect,
+  ElementRef,
   inject,
   input,
   type ModelSignal,
@@ -43,6 +44,7 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
   readonly touch = output();
 
   protected readonly texts = inject(Texts);
+  readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly labelText = computed(() => this.texts.get(this.label()));
   /** Stands where a value would, when there is nothing to be read. */
   protected readonly nothing = computed(() => (this.readonly() ? "-" : ""));
@@ -76,7 +78,8 @@ export abstract class FormWidget<T> implements FormValueControl<T> {
 
   /** Forms lead the user to what is wrong. */
   focus(options?: FocusOptions): void {
-    this.textBox()?.focus(options);
+    const part = this.textBox() ?? this.#host.querySelector<HTMLElement>("input:not([type=file]), textarea, button");
+    part?.focus(options);
   }
 
   /** What a widget itself finds wrong with what the user left in it, also where no form judges it. */

@@ -1,8 +1,9 @@
-import { computed, Directive, effect, input, type ModelSignal, signal, untracked } from "@angular/core";
+import { computed, Directive, effect, input, type ModelSignal, signal, untracked, viewChildren } from "@angular/core";
 import { type TransformedValueSignal, transformedValue, type ValidationError } from "@angular/forms/signals";
 
 import { FormWidget } from "~/components/fields/form-widget/form-widget";
 import { isJustTyped, type Picked, pickedOf } from "~/components/fields/search/picked";
+import { ZepAutoCompleteComponent } from "~/components/fields/zep-auto-complete/zep-auto-complete.component";
 import { Kept } from "~/models/kept";
 import { folded } from "~/models/same-letters";
 
@@ -40,6 +41,7 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
   protected abstract readOuters(): Promise<Outer[]>;
   protected abstract readInners(outerId: number): Promise<Inner[]>;
 
+  private readonly fields = viewChildren(ZepAutoCompleteComponent);
   protected readonly outers = new Kept<Outer[]>();
   readonly #inners = new Kept<Inner[]>();
   protected readonly isLeft = signal(false);
@@ -60,6 +62,13 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
         if (id) void this.listInners(id);
       });
     });
+  }
+
+  /** The second one can be filled once the first is. */
+  override focus(options?: FocusOptions): void {
+    this.fields()
+      .at(this.outerErrors().length ? 0 : 1)
+      ?.focus(options);
   }
 
   protected pairOf(value: ModelSignal<T>, { split, join }: PairForm<T, Outer, Inner>) {

@@ -30,7 +30,9 @@ describe("the dialog for an icon", () => {
       providers: [{ provide: IconService, useValue: { getIcons } }],
     });
     const root = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
-    const closed = firstValueFrom(TestBed.inject(MatDialog).open(ZepIconSelectDialogComponent).afterClosed());
+    const closed = firstValueFrom(
+      TestBed.inject(MatDialog).open(ZepIconSelectDialogComponent, { delayFocusTrap: false }).afterClosed(),
+    );
     return { closed, dialog: await root.getHarness(ZepIconSelectDialogHarness) };
   }
 

@@ -34,6 +34,7 @@ import { CutTextDirective } from "~/components/notices/cut-text.directive";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
+import { goOnAt } from "~/providers/platform/go-on-at";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
@@ -141,11 +142,30 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   });
 
   constructor() {
+    this.#leaveGoneEntry();
     inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
     effect(() => {
       this.page().shownQuery();
       this.scroll().nativeElement.scrollTop = 0;
       toTop(this.#host);
+    });
+  }
+
+  /** Whoever has deleted an entry is back among those that are left, and not at "Delete" of the next one. */
+  #leaveGoneEntry(): void {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let before: number | undefined;
+    const goOn = () => {
+      const list = host.querySelector<HTMLElement>("zep-side-list");
+      const entry = this.chooser()?.nativeElement ?? list?.querySelector<HTMLElement>("[aria-current=true]");
+      if (entry) entry.focus();
+      else goOnAt(list);
+    };
+    effect(() => {
+      const { side } = this.page();
+      const id = side?.failure() ? undefined : side?.chosen()?.id;
+      if (id !== before && host.querySelector(".of-entry:focus")) afterNextRender(goOn, { injector: this.#injector });
+      before = id;
     });
   }
 

@@ -35,7 +35,10 @@ describe("the dialog for a new geofence", () => {
     Configure.setAbilities(abilities.map(String));
     TestBed.configureTestingModule({ imports: [MatIconTestingModule] });
     loader = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
-    return TestBed.inject(MatDialog).open(ZEPDetailGeofence, { data: { polygon, area: 12.346 } });
+    return TestBed.inject(MatDialog).open(ZEPDetailGeofence, {
+      data: { polygon, area: 12.346 },
+      delayFocusTrap: false,
+    });
   }
   const save = () => loader.getHarness(MatButtonHarness.with({ text: /LCOD_LBL_SAVE/ }));
   const field = (label: string) => loader.getHarness(ZepTextFieldHarness.with({ label }));

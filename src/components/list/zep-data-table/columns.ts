@@ -52,7 +52,7 @@ export interface ZEPDataTableColumnData<T> {
   /** Key of what the symbol of an "icon" says. */
   iconText?: (row: T) => string;
   sortDisabled?: boolean;
-  /** Names the row on phones, where otherwise the first column does. */
+  /** Names the row, which otherwise the first text does, and stands large on phones. */
   isName?: boolean;
 }
 

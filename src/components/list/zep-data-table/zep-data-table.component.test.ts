@@ -118,6 +118,7 @@ describe("the data table", () => {
       "/history/1?machine=Loader",
       "/history/2?machine=Truck",
     ]);
+    expect(await links[1].getAttribute("aria-label")).toBe("History: Truck");
     const [only, ...others] = await table.getActions("Delete");
     await only.click();
     expect([page.pressed, others]).toEqual([[1], []]);

@@ -121,6 +121,12 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   protected readonly firstOnPhones = computed(
     () => this.#onPhones().find(({ isName }) => isName) ?? this.#onPhones()[0],
   );
+  /** Heads its row, and is what its buttons are about, for whoever can't see them side by side. */
+  protected readonly naming = computed(() => {
+    const shown = this.shownColumns();
+    const isText = ({ fxShow, type }: (typeof shown)[number]) => fxShow === "xs" && type !== "icon" && type !== "image";
+    return shown.find(({ isName }) => isName) ?? shown.find(isText);
+  });
   protected readonly hasOneOnPhones = computed(() => this.#onPhones().length === 1);
   /** What was begun in these rows by their buttons and isn't done, or doesn't show yet. Nothing else begins there then. */
   readonly #underWay = linkedSignal<readonly T[] | undefined, readonly Pressed<T>[]>({
@@ -139,7 +145,7 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       isInherited: this.isInherited()?.(row) ?? false,
       isAlarming: this.isAlarming()?.(row) ?? false,
       cells: this.shownColumns().map((column) => this.#cellOf(row, column)),
-      actions: this.actionCells().map((columns) => columns.map((column) => this.#actionOf(row, column))),
+      actions: this.#actionsOf(row),
     })),
   );
   /** Those in sight: a cell that spans more of them takes room from the others. */
@@ -246,8 +252,20 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
   }
 
   /** Names are cut where there is no room, figures never. */
-  protected isWhole({ isWhole, type, pipe }: ZEPDataTableColumnData<T>): boolean {
+  #isWhole({ isWhole, type, pipe }: ZEPDataTableColumnData<T>): boolean {
     return isWhole ?? (type === "number" || type === "icon" || isDatePattern(pipe));
+  }
+
+  protected classesOf(column: ZEPDataTableColumnData<T>): string {
+    const classes = {
+      number: column.type === "number",
+      whole: this.#isWhole(column),
+      mark: this.layout() && column.type === "icon",
+      drawn: column.cell,
+      first: column === this.firstOnPhones(),
+    };
+    const own = Object.entries(classes).flatMap(([name, isSo]) => (isSo ? [name] : []));
+    return [`from-${column.fxShow}`, ...own].join(" ");
   }
 
   protected headingOf({ label, unit }: DetailColumn<T>): string {
@@ -272,13 +290,21 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
     return !routerLink || !this.#pages.isClosed(hasRouteParam ? `${routerLink}/1` : routerLink);
   }
 
-  #actionOf(row: T, column: ZEPDataTableActionColumnData<T>) {
+  #actionsOf(row: T) {
+    const cells = this.actionCells();
+    const name = cells.length ? this.#nameOf(row) : "-";
+    return cells.map((columns) => columns.map((column) => this.#actionOf(row, name, column)));
+  }
+
+  #actionOf(row: T, rowName: string, column: ZEPDataTableActionColumnData<T>) {
     const { icon, iconColor, isDisabled } = column;
     if (!(isDisabled?.(row) ?? true) || !this.#open().has(column)) return undefined;
     const reason = column.whyOff?.(row);
     const underWay = this.#underWay().filter(({ key }) => key === keyOf(row));
+    const name = this.texts.get(column.tooltip);
     return {
-      name: this.texts.get(column.tooltip),
+      name,
+      spoken: rowName === "-" ? name : `${name}: ${rowName}`,
       reason: underWay.length ? undefined : reason && this.texts.get(reason),
       isOff: !!reason || !!underWay.length,
       isBusy: underWay.some((work) => work.column === column),
@@ -288,6 +314,11 @@ export class ZepDataTableComponent<T extends object> extends BaseComponent {
       link: constructLink(column.routerLink, column.hasRouteParam, idOf(row)),
       queryParams: column.queryParams && this.#constructQueryParams(row, column.queryParams),
     };
+  }
+
+  #nameOf(row: T): string {
+    const column = this.naming();
+    return column ? this.#cellOf(row, column).text : "-";
   }
 
   #constructQueryParams(row: T, fields: Params): Params {

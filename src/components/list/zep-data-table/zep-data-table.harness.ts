@@ -4,9 +4,9 @@ import { ComponentHarness, type TestElement } from "@angular/cdk/testing";
 export class ZepDataTableHarness extends ComponentHarness {
   static readonly hostSelector = "zep-data-table";
 
-  readonly #headers = this.locatorForAll("th");
+  readonly #headers = this.locatorForAll("thead th");
   readonly #rows = this.locatorForAll("tr.row");
-  readonly #cells = this.locatorForAll("tr.row td:not(.action)");
+  readonly #cells = this.locatorForAll("tr.row > :not(.action)");
   readonly #details = this.locatorForAll("dl > div");
 
   async getHeaders(): Promise<string[]> {
@@ -40,9 +40,9 @@ export class ZepDataTableHarness extends ComponentHarness {
     return texts(await this.#details());
   }
 
-  /** The buttons with a name, from top to bottom. */
+  /** The buttons with a name, from top to bottom. Each tells which row it is about, too. */
   async getActions(name: string): Promise<TestElement[]> {
-    return this.locatorForAll(`.action [aria-label="${name}"]`)();
+    return this.locatorForAll(`.action :is([aria-label="${name}"], [aria-label^="${name}: "])`)();
   }
 }
 

@@ -17,7 +17,9 @@ it.each([
   ["nothing entered", [], undefined],
 ])("The question for a number of rows hands on what was entered: %s", async (_name, entries, expected) => {
   const root = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
-  const closed = firstValueFrom(TestBed.inject(MatDialog).open(ZepExcelCounterComponent).afterClosed());
+  const closed = firstValueFrom(
+    TestBed.inject(MatDialog).open(ZepExcelCounterComponent, { delayFocusTrap: false }).afterClosed(),
+  );
   const dialog = await root.getHarness(ZepExcelCounterHarness);
   for (const text of entries) await dialog.enter(text);
   await dialog.select();

@@ -26,7 +26,7 @@ describe("the sorter", () => {
       default: { prop: "State", type: "desc" },
     };
     const root = TestbedHarnessEnvironment.documentRootLoader(TestBed.createComponent(Page));
-    const dialog = TestBed.inject(MatDialog).open(ZepSorterComponent, { data });
+    const dialog = TestBed.inject(MatDialog).open(ZepSorterComponent, { data, delayFocusTrap: false });
     const closed = firstValueFrom(dialog.afterClosed());
     return { dialog, closed, sorter: await root.getHarness(ZepSorterHarness), query: data.queryBuilder };
   }

@@ -17,7 +17,12 @@ import type { Question } from "./questions";
   imports: [MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle],
   template: `
     <h2 matDialogTitle>{{ texts.get(question.title || "LCOD_LBL_DELETE_CONFIRMATION") }}</h2>
-    <mat-dialog-content id="question-message">{{ texts.get(question.message) }}</mat-dialog-content>
+    <mat-dialog-content id="question-message">
+      {{ texts.get(question.message) }}
+      @if (question.record; as record) {
+        <b>{{ record }}</b>
+      }
+    </mat-dialog-content>
     <mat-dialog-actions align="end">
       <button
         type="button"
@@ -31,6 +36,13 @@ import type { Question } from "./questions";
         {{ texts.get(question.no ?? "LCOD_LBL_NO") }}
       </button>
     </mat-dialog-actions>
+  `,
+  styles: `
+    b {
+      display: block;
+      margin-top: 8px;
+      overflow-wrap: anywhere;
+    }
   `,
 })
 export class ConfirmationDialogComponent {

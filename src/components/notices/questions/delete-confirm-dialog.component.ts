@@ -1,6 +1,12 @@
 import { Component, inject } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
-import { MatDialogActions, MatDialogClose, MatDialogTitle } from "@angular/material/dialog";
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogClose,
+  MatDialogContent,
+  MatDialogTitle,
+} from "@angular/material/dialog";
 import { MatIcon } from "@angular/material/icon";
 
 import { Texts } from "~/providers/texts/texts";
@@ -8,7 +14,7 @@ import { Texts } from "~/providers/texts/texts";
 /** Asks whether a record is to be deleted. The close mark has the focus, so that nobody agrees by a hasty Enter. */
 @Component({
   selector: "app-delete-confirm-dialog",
-  imports: [MatButton, MatDialogActions, MatDialogClose, MatDialogTitle, MatIcon, MatIconButton],
+  imports: [MatButton, MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle, MatIcon, MatIconButton],
   template: `
     <button
       type="button"
@@ -21,6 +27,9 @@ import { Texts } from "~/providers/texts/texts";
     </button>
     <svg aria-hidden="true" width="150" height="150"><use href="assets/images/logos/delete.svg#picture" /></svg>
     <h2 matDialogTitle>{{ texts.get("LCOD_LBL_DELETE_CONFIRM") }}</h2>
+    @if (record) {
+      <mat-dialog-content id="question-record">{{ record }}</mat-dialog-content>
+    }
     <mat-dialog-actions align="center">
       <button type="button" matButton="outlined" class="zep-irreversible" [matDialogClose]="true">
         {{ texts.get("LCOD_LBL_CONFIRM") }}
@@ -42,6 +51,10 @@ import { Texts } from "~/providers/texts/texts";
       margin: 8px 8px 0;
     }
 
+    mat-dialog-content {
+      overflow-wrap: anywhere;
+    }
+
     svg {
       border-radius: 50%;
       color: var(--mat-sys-primary);
@@ -56,4 +69,5 @@ import { Texts } from "~/providers/texts/texts";
 })
 export class DeleteConfirmDialogComponent {
   protected readonly texts = inject(Texts);
+  protected readonly record = inject<string>(MAT_DIALOG_DATA);
 }

@@ -28,7 +28,7 @@ describe("Questions", () => {
 
   const kinds = {
     "a question of the page's own": () => questions.confirm({ message: "LCOD_LBL_UNDO" }),
-    "a deletion": () => questions.confirmDelete(),
+    "a deletion": () => questions.confirmDelete("EX-04"),
   };
   for (const [kind, ask] of Object.entries(kinds)) {
     it(`Only a yes confirms ${kind}`, async () => {
@@ -62,10 +62,11 @@ describe("Questions", () => {
   });
 
   it("A second press asks nothing while the first question is on its way or open", async () => {
-    const [first, second] = [questions.confirmDelete(), questions.confirmDelete()];
+    const [first, second] = [questions.confirmDelete("EX-04"), questions.confirmDelete("EX-05")];
     expect(await second).toBe(false);
     const question = await opened();
     expect(await loader.getAllHarnesses(QuestionHarness)).toHaveLength(1);
+    expect(await question.getTexts()).toEqual(["LCOD_LBL_DELETE_CONFIRM", "EX-04"]);
     await question.answer(true);
     expect(await first).toBe(true);
   });

@@ -12,6 +12,8 @@ export interface Question {
   /** Without one the question is headed as a deletion. */
   title?: string | null;
   message: string;
+  /** Names the record that it is about. */
+  record?: string;
   yes?: string;
   no?: string;
   /** "Yes" can't be undone. So it is for every question that is headed as a deletion. */
@@ -44,10 +46,14 @@ export class Questions {
     });
   }
 
-  /** Asks whether a record is to be deleted. `share` is the part of a wide window that the question may take. */
-  async confirmDelete({ share = 20 } = {}): Promise<boolean> {
+  /**
+   * Asks whether the record of that name is to be deleted. `share` is the part of a wide window that the question may take.
+   */
+  async confirmDelete(name: string, { share = 20 } = {}): Promise<boolean> {
     return this.#ask(async () => (await import("./delete-confirm-dialog.component")).DeleteConfirmDialogComponent, {
       ...dialogWidth(share),
+      data: name.trim(),
+      ariaDescribedBy: "question-record",
     });
   }
 

@@ -1,6 +1,7 @@
 import { computed, Directive, effect, inject, Injector, type OnInit, signal, untracked } from "@angular/core";
 import { required, type SchemaPathTree, submit } from "@angular/forms/signals";
 
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
 import { exportButton } from "~/components/reports/export-button";
@@ -147,10 +148,11 @@ export abstract class ChartReportPage<T extends SavedChart> extends BaseReportPa
   /** Leaves the choices without saving them, once they make a chart. */
   async showChart(): Promise<void> {
     const tab = this.tabs.open()!;
-    await submit(tab.form, async () => {
+    const action = async () => {
       tab.leaveUnsaved();
       this.editReport();
-    });
+    };
+    await submit(tab.form, { action, onInvalid: leadToWrong });
   }
 
   /** Saves the open report for its user or for the whole company. */

@@ -1,3 +1,4 @@
+import { LiveAnnouncer } from "@angular/cdk/a11y";
 import { afterNextRender, Component, DOCUMENT, type ElementRef, inject, Injector, viewChild } from "@angular/core";
 import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { NavigationEnd, Router, RouterOutlet } from "@angular/router";
@@ -14,7 +15,7 @@ import { Drawers } from "~/app/layout/drawers";
   host: { "[attr.inert]": "drawers.overPage() ? '' : null" },
   template: `
     <ng-content />
-    <main #page tabindex="-1"><router-outlet /></main>
+    <main #page tabindex="-1" aria-labelledby="page-title"><router-outlet /></main>
   `,
   styles: `
     @use "theme/widths";
@@ -48,7 +49,11 @@ export class PageAreaComponent {
   protected readonly drawers = inject(Drawers);
   private readonly page = viewChild.required<ElementRef<HTMLElement>>("page");
   readonly #document = inject(DOCUMENT);
+  readonly #announcer = inject(LiveAnnouncer);
   readonly #injector = inject(Injector);
+
+  /** The address of the page that was there last. */
+  #shown = "";
 
   constructor() {
     inject(Router)
@@ -60,13 +65,21 @@ export class PageAreaComponent {
       });
   }
 
-  /** A new page begins at its top. The keyboard goes on there when it has come from the menu or lost its place. */
+  /**
+   * A new page begins at its top. The keyboard goes on there when it has come from the menu or lost its place; when it stays
+   * in the frame, the page's name is said all the same.
+   */
   #begin(): void {
     const page = this.page().nativeElement;
     const area = page.parentElement!;
     // In low windows the toolbar scrolls along in what holds both.
     for (const part of [area, area.parentElement!]) part.scrollTop = 0;
     const { activeElement, body } = this.#document;
+    const { pathname } = this.#document.location;
+    const isOther = !!this.#shown && pathname !== this.#shown;
+    this.#shown = pathname;
     if (activeElement === body || activeElement?.closest("layout-drawer")) page.focus({ preventScroll: true });
+    else if (isOther && !page.contains(activeElement))
+      void this.#announcer.announce(this.#document.getElementById("page-title")?.textContent ?? "");
   }
 }

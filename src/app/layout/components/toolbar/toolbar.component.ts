@@ -31,7 +31,7 @@ const starts = ["/", "/login", "/maps"];
     <button matIconButton type="button" [attr.aria-label]="texts.get('LCOD_LBL_BACK')" (click)="backClicked()">
       <mat-icon svgIcon="arrow_back" />
     </button>
-    <h1>{{ title() }}</h1>
+    <h1 id="page-title">{{ title() }}</h1>
     @if (!pages.isClosed("/notification")) {
       <latest-notifications canCopy />
     }

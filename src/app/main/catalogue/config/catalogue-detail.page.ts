@@ -62,6 +62,7 @@ export abstract class CatalogueDetailPage extends BaseDetailPageComponent<Catalo
       edit: Abilities.configAdmin,
       add: Abilities.configAdmin,
       editsAdded: true,
+      nameOf: ({ Name }) => Name,
       whyNotDelete: (entry) => (this.#isUsed(entry) ? this.reasons.stays : undefined),
     };
   }

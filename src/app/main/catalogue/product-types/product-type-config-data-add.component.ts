@@ -34,10 +34,11 @@ export class ProductTypeConfigDataAddComponent extends TypePicker<ConfigData> {
     "LCOD_LBL_ADD_CONFIGDATA",
   );
 
-  async add({ Id }: ConfigData): Promise<void> {
+  async add({ Id, Explanation }: ConfigData): Promise<void> {
     const isSure = await this.#questions.confirm({
       title: "LCOD_LBL_CONFIRMATION",
       message: "LCOD_LBL_CONFIRMATION_ADD_CONFIGDATA_FROM_PRODUCTTYPE",
+      record: Explanation,
     });
     if (!isSure) return;
     const link = linkOf(Id, this.type.productTypeId());

@@ -96,19 +96,26 @@ export class ProductTypeConfigDataHistoryListComponent extends BaseListPageCompo
   }
 
   changeStatus(config: GeneratedConfig): Promise<void> {
-    return this.#change("LCOD_LBL_CHANGE_STATUS_TO_FILE", () => this.#service().changeStatusToGeneratedConfig(config));
+    return this.#change("LCOD_LBL_CHANGE_STATUS_TO_FILE", config, () =>
+      this.#service().changeStatusToGeneratedConfig(config),
+    );
   }
 
   removeGeneratedConfig(config: GeneratedConfig): Promise<void> {
-    return this.#change("LCOD_LBL_DELETE_CONFIRM", () => this.#service().removeGeneratedConfig(config), true);
+    return this.#change("LCOD_LBL_DELETE_CONFIRM", config, () => this.#service().removeGeneratedConfig(config), true);
   }
 
   protected override read(query: QueryBuilder): Promise<Response<GeneratedConfig>> {
     return this.#configs.setQueryBuilder(query).getGeneratedConfigToProductType(this.productTypeId());
   }
 
-  async #change(message: string, write: () => Promise<unknown>, isIrreversible = false): Promise<void> {
-    const isSure = await this.#questions.confirm({ title: "LCOD_LBL_CONFIRMATION", message, isIrreversible });
+  async #change(
+    message: string,
+    { PcfgVersion: record }: GeneratedConfig,
+    write: () => Promise<unknown>,
+    isIrreversible = false,
+  ): Promise<void> {
+    const isSure = await this.#questions.confirm({ title: "LCOD_LBL_CONFIRMATION", message, record, isIrreversible });
     if (isSure) await followed(write(), () => this.getEntities());
   }
 

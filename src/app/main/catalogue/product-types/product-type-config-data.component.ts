@@ -47,7 +47,7 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
         authorizeAbility: Abilities.configAdmin,
         // What a type has from one above it is taken away there.
         isDisabled: (row) => this.checkRemovable(row),
-        onClick: ({ Id }) => this.removeParameterItem(Id),
+        onClick: (row) => this.removeParameterItem(row),
       },
     ],
     record: { at: "/config/config-data", name: "LCOD_LBL_CONFIGDATA_DETAIL", ability: Abilities.parameterView },
@@ -58,13 +58,14 @@ export class ProductTypeConfigDataComponent extends BaseListPageComponent<Config
     return !!ProductTypeToConfigData?.some(({ ProductTypeId }) => ProductTypeId === this.productTypeId());
   }
 
-  async removeParameterItem(configDataId: number): Promise<void> {
+  async removeParameterItem({ Id, Explanation }: ConfigData): Promise<void> {
     const isSure = await this.#questions.confirm({
       title: "LCOD_LBL_CONFIRMATION",
       message: "LCOD_LBL_CONFIRMATION_DELETE_CONFIGDATA_FROM_PRODUCTTYPE",
+      record: Explanation,
     });
     if (!isSure) return;
-    const link = linkOf(configDataId, this.productTypeId());
+    const link = linkOf(Id, this.productTypeId());
     await followed(this.#configDatas.setQueryBuilder(this.queryBuilder).removeProductTypeConfigData(link), () => {
       // All that is left shows, whatever was looked for.
       this.queryBuilder.setFilter("");

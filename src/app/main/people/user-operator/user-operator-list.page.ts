@@ -113,6 +113,7 @@ export class UserOperatorListPage extends BaseListPageComponent<Debt> {
         fxShow: "xs",
         type: "multi-line",
         names: ["Product.Name", "Product.SerialNo"],
+        isName: true,
       },
       { ...startColumn, fxShow: "xs", pipe: "longDate", cell: HeldPeriodComponent, names: ["StartDate", "EndDate"] },
       { ...endColumn, fxShow: "xs", pipe: "longDate" },

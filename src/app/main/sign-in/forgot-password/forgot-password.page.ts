@@ -5,6 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 import { MatInput } from "@angular/material/input";
 import { Router, RouterLink } from "@angular/router";
 
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { ResetMail } from "~/components/sign-in/reset-mail";
@@ -62,7 +63,7 @@ export class ForgotPasswordPage {
       // Phones put a blank behind what they complete.
       pattern(account.email, /^\s*[^\s@]+@[^\s@]+\s*$/);
     },
-    { name: "recovery", submission: { action: () => this.resetPassword() } },
+    { name: "recovery", submission: { action: () => this.resetPassword(), onInvalid: leadToWrong } },
   );
 
   async resetPassword(): Promise<void> {

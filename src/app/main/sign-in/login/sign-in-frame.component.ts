@@ -12,6 +12,7 @@ import { form, FormField, FormRoot, required } from "@angular/forms/signals";
 import { MatFormField, MatLabel } from "@angular/material/form-field";
 import { MatInput } from "@angular/material/input";
 
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { HttpError } from "~/models/http-error";
@@ -79,7 +80,7 @@ export class SignInFrameComponent {
       name: "login",
       submission: {
         action: () => this.#doLogin(),
-        onInvalid: (account) => account().errorSummary()[0].fieldTree().focusBoundControl(),
+        onInvalid: leadToWrong,
       },
     },
   );

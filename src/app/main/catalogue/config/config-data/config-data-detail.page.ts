@@ -55,6 +55,7 @@ export class ConfigDataDetailComponent extends BaseDetailPageComponent<ConfigDat
     edit: Abilities.configAdmin,
     add: Abilities.configAdmin,
     editsAdded: true,
+    nameOf: ({ Explanation }) => Explanation ?? "",
     whyNotDelete: ({ ProductTypeToConfigData: types, ParameterSource: source }) => {
       if (types?.length) return "LCOD_LBL_CANNOT_DELETE_PRODUCT_TYPES_EXIST";
       return source ? undefined : "LCOD_LBL_CANNOT_DELETE_CONFIGDATA_EXIST";

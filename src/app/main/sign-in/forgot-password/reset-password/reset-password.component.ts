@@ -7,6 +7,7 @@ import { jwtDecode } from "jwt-decode";
 import { map } from "rxjs";
 
 import { PasswordFieldComponent } from "~/components/fields/password-field.component";
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { SubmitButtonComponent } from "~/components/fields/submit-button.component";
 import { EntranceComponent } from "~/components/sign-in/entrance.component";
 import { isMistyped, newPassword } from "~/components/sign-in/new-password";
@@ -80,7 +81,7 @@ export class ResetPasswordComponent {
   readonly #entries = signal({ password: "", confirm: "" });
   protected readonly resetPasswordForm = form(this.#entries, newPassword, {
     name: "reset",
-    submission: { action: () => this.resetPassword() },
+    submission: { action: () => this.resetPassword(), onInvalid: leadToWrong },
   });
   protected readonly isMistyped = computed(() => isMistyped(this.resetPasswordForm));
 
