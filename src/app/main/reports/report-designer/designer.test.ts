@@ -12,7 +12,7 @@ import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
-import { buttons, isOn, press } from "~/testing/press";
+import { isOn, press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 
 describe("the report designer", () => {
@@ -136,10 +136,10 @@ describe("the report designer", () => {
     expect(back.table("ReportToUnit").where("ReportId", Id)).toHaveLength(1);
     // What is stored now has to be read before it can be changed again.
     await isClosed();
-    expect(buttons("LCOD_LBL_SAVE")[0].disabled).toBe(true);
+    expect(isOn("LCOD_LBL_SAVE")).toBe(false);
     await press("Yeniden Dene");
     await vi.waitFor(() => expect(charts()).toEqual(["Devir ve yağ basıncı"]));
-    expect(buttons("LCOD_LBL_SAVE")[0].disabled).toBe(false);
+    expect(isOn("LCOD_LBL_SAVE")).toBe(true);
   });
 
   it("clears only what the back end has cleared, and changes nothing that it could not read", async () => {
@@ -147,7 +147,7 @@ describe("the report designer", () => {
     back.sandbox.switches.next({ path: "GetReportById", status: 500 });
     window = await openPage(address, [Abilities.reportEdit]);
     await vi.waitFor(() => expect(document.querySelector("zep-failure")).not.toBeNull());
-    for (const text of ["LCOD_LBL_CLEAN", "LCOD_LBL_SAVE"]) expect(buttons(text)[0].disabled).toBe(true);
+    for (const text of ["LCOD_LBL_CLEAN", "LCOD_LBL_SAVE"]) expect(isOn(text)).toBe(false);
     await press("Yeniden Dene");
     await vi.waitFor(() => expect(charts()).toHaveLength(4));
 
