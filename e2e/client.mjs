@@ -20,6 +20,8 @@ import { findChromium } from "../scripts/setup/chromium.mjs";
 
 export const desk = { width: 1440, height: 900 };
 export const phone = { width: 390, height: 844 };
+/** The same on its side. */
+export const turned = { width: 844, height: 390 };
 
 const folders = ["../dist", "../.angular/stage"].map((folder) => fileURLToPath(new URL(folder, import.meta.url)));
 export const { sandbox, address } = await startSandbox({
@@ -53,7 +55,12 @@ export function own(type, service) {
  * test fails when the page reports an error or breaks its content policy, but for the complaints that it expects.
  */
 export async function open(test, path = "/", { size = desk, locale = "en", user, language, expected = /^$/ } = {}) {
-  const context = await browser.newContext({ baseURL: address, viewport: size, locale, hasTouch: size === phone });
+  const context = await browser.newContext({
+    baseURL: address,
+    viewport: size,
+    locale,
+    hasTouch: [phone, turned].includes(size),
+  });
   const page = await context.newPage();
   const complaints = [];
   page.on("pageerror", (error) => complaints.push(String(error)));
@@ -118,6 +125,17 @@ export async function dragByMouse(page, from, to) {
   await page.mouse.down();
   await page.mouse.move(to.x, to.y, { steps: 5 });
   await page.mouse.up();
+}
+
+/** Moves a finger over the window, from one place to another one. After a hold that takes what lies there along. */
+export async function dragByFinger(page, from, to, hold = 0) {
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type, touchPoints) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  await touch("touchStart", [from]);
+  await page.waitForTimeout(hold);
+  for (const share of [0.2, 0.5, 0.8, 1])
+    await touch("touchMove", [{ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }]);
+  await touch("touchEnd", []);
 }
 
 /** Waits until a page or a part of it looks the same for a while, and gives the last picture. */

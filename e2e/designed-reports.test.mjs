@@ -2,7 +2,20 @@ import assert from "node:assert/strict";
 import { readFile } from "node:fs/promises";
 import { test } from "node:test";
 
-import { choose, dragByMouse, open, own, phone, pick, press, sandbox, sheetsOf, table } from "./client.mjs";
+import {
+  choose,
+  dragByFinger,
+  dragByMouse,
+  open,
+  own,
+  phone,
+  pick,
+  press,
+  sandbox,
+  sheetsOf,
+  table,
+  turned,
+} from "./client.mjs";
 
 const idOf = (name) => table("Report").where("ReportName", name)[0].Id;
 const dialog = (page) => page.getByRole("dialog");
@@ -79,6 +92,39 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   // Nothing leads back to the empty one.
   await page.goBack({ waitUntil: "commit" });
   await page.waitForURL("**/config.json", { waitUntil: "commit" });
+});
+
+test("the palette scrolls by finger and gives its charts after a hold, to the area that is below them then", async (t) => {
+  const address = `/reports/admin-report/${idOf("Yakıt Özeti")}`;
+  const page = await open(t, address, { user: "admin@example.com", size: turned });
+  const palette = page.locator("chart-palette");
+  const entry = palette.getByRole("button", { name: "Donut Chart" });
+  await palette.getByRole("button", { name: "Raporlar" }).tap();
+  await entry.waitFor();
+  const { x } = await entry.boundingBox();
+  await dragByFinger(page, { x, y: 300 }, { x, y: 100 });
+  await page.waitForFunction(() => document.querySelector("chart-palette ul").scrollTop > 100);
+  assert.equal(await dialog(page).count(), 0);
+  await entry.scrollIntoViewIfNeeded();
+  const { y } = await entry.boundingBox();
+  await dragByFinger(page, { x: x + 40, y: y + 20 }, { x: 200, y: 200 }, 800);
+  await dialog(page).getByRole("button", { name: "İptal" }).tap();
+  await isClosed(page);
+
+  const desk = await open(t, address, { user: "admin@example.com", size: { width: 700, height: 560 } });
+  await desk.locator("chart-palette").getByRole("button", { name: "Raporlar" }).click();
+  const from = await desk.getByRole("button", { name: "Line Chart" }).boundingBox();
+  await desk.mouse.move(from.x + 40, from.y + 40);
+  await desk.mouse.down();
+  await desk.mouse.move(200, 300, { steps: 5 });
+  const area = (number) => desk.locator(".report-item-control").nth(number).locator(".over");
+  await area(0).waitFor();
+  await desk.mouse.wheel(0, 1000);
+  await area(0).waitFor({ state: "detached" });
+  await desk.locator(".over").waitFor();
+  await desk.mouse.up();
+  await describeChart(desk, "Below the wheel");
+  assert.equal(await desk.locator(".report-item-control").first().getByText("Below the wheel").count(), 0);
 });
 
 test("a fleet manager runs a report for a fleet, finds it again, and hands it on", async (t) => {

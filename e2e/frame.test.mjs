@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { desk, open, phone } from "./client.mjs";
+import { desk, dragByFinger, open, phone, turned } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -182,4 +182,33 @@ test("An open menu shows where the user is", async (t) => {
     const { top, bottom } = document.querySelector("navigation-entry [aria-current=page]").getBoundingClientRect();
     return top > 0 && bottom < window.innerHeight;
   });
+});
+
+test("On a phone on its side a finger moves bars, tabs and tools out of sight, and the focus stays in it", async (t) => {
+  const page = await open(t, "/home", { user, size: turned });
+  const foot = turned.height - 55;
+  for (const [path, heads] of [
+    ["/simcards", ["searchbox"]],
+    ["/units", ["tablist", "searchbox"]],
+    ["/products/1", ["heading", "tablist"]],
+    ["/companies/29", ["heading"]],
+    ["/reports/product-reports", ["tablist"]],
+    ["/geofences", ["searchbox"]],
+  ]) {
+    await page.goto(path);
+    const bars = ["banner", ...heads].map((role) => page.locator("page-area, toolbar-slot").getByRole(role).first());
+    for (const bar of bars) await bar.waitFor();
+    await page.waitForLoadState("networkidle");
+    await dragByFinger(page, { x: 500, y: foot - 10 }, { x: 500, y: 20 });
+    for (const bar of bars) {
+      const isAbove = (element) => element.getBoundingClientRect().bottom <= 0;
+      await page.waitForFunction(isAbove, await bar.elementHandle(), { timeout: 3000 });
+    }
+  }
+
+  await page.goto("/units/new");
+  const last = page.getByRole("button", { name: "İptal" });
+  await last.focus();
+  const { y, height } = await last.boundingBox();
+  assert.ok(y >= 0 && y + height <= foot);
 });

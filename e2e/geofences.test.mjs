@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { atRest, choose, dragByMouse, open, own, phone, sandbox, table } from "./client.mjs";
+import { atRest, choose, dragByFinger, dragByMouse, open, own, phone, sandbox, table } from "./client.mjs";
 
 const user = "admin@example.com";
 /** Of a degree of longitude, as the map of a geofence begins. */
@@ -137,15 +137,6 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
     assert.deepEqual(latitudes(), expected);
   }
 });
-
-async function dragByFinger(page, from, to) {
-  const devtools = await page.context().newCDPSession(page);
-  const touch = (type, touchPoints) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
-  await touch("touchStart", [from]);
-  for (const share of [0.2, 0.5, 0.8, 1])
-    await touch("touchMove", [{ x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share }]);
-  await touch("touchEnd", []);
-}
 
 test("who may only look sees a fence but can't move it", async (t) => {
   addGeofence("Depo & Çevresi");

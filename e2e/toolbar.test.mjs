@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 
-import { address, open, phone, sandbox, signOut, table } from "./client.mjs";
+import { address, open, phone, sandbox, signOut, table, turned } from "./client.mjs";
 
 const user = "admin@example.com";
 
@@ -48,7 +48,7 @@ test("The way back from a page that was opened from another site stays in the cl
 });
 
 test("On a phone on its side the latest notifications and a notice hide nothing that is needed", async (t) => {
-  const page = await open(t, "/faults", { user, size: { width: 844, height: 390 } });
+  const page = await open(t, "/faults", { user, size: turned });
   const bell = page.getByRole("button", { name: "Bildirimler: 5" });
   await bell.click();
   await page.getByRole("link", { name: "Tüm Bildirimler" }).click({ timeout: 2000 });

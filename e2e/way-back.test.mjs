@@ -52,6 +52,36 @@ test("A step back closes the editor that is in view, and leaves the page where n
   await page.waitForURL("**/attributes", { waitUntil: "commit" });
 });
 
+test("A phone's step back closes the map's drawers and the map of a geofence", async (t) => {
+  const page = await open(t, "/attributes", { user, size: phone });
+  const back = async () => {
+    await page.goBack({ waitUntil: "commit" });
+    await page.waitForURL("**/attributes", { waitUntil: "commit" });
+  };
+  const drawer = page.locator("zep-map-side aside.open");
+  for (const path of ["/maps", "/product-groups/map/1"])
+    for (const side of ["left", "right"]) {
+      await page.goto(path);
+      await page.locator(`zep-map-side.${side} .handle`).tap();
+      await drawer.waitFor();
+      await page.goBack();
+      await drawer.waitFor({ state: "detached" });
+      await back();
+    }
+
+  await page.goto("/geofences");
+  await page.locator("zep-list-page .chosen button").first().tap();
+  await page
+    .getByRole("button", { name: /^Harita: / })
+    .first()
+    .tap();
+  const map = page.getByRole("application");
+  await map.waitFor();
+  await page.goBack();
+  await map.waitFor({ state: "detached" });
+  await back();
+});
+
 test("The arrow of the bar leads to the first page when only steps of this one lie behind it", async (t) => {
   const page = await (await open(t, "/config.json", { user })).context().newPage();
   await page.goto("/attributes");
@@ -59,4 +89,19 @@ test("The arrow of the bar leads to the first page when only steps of this one l
   await press(page, "İptal");
   await page.getByRole("button", { name: "Geri" }).click();
   await page.waitForURL(/\/(maps|home)/);
+});
+
+test("After a new record was given up the arrow leads to the page before the list, in older browsers, too", async (t) => {
+  const page = await open(t, "/home", { user });
+  await page.addInitScript(() => Object.defineProperty(window, "navigation", { value: undefined }));
+  await page.reload();
+  await page.getByRole("link", { name: "SIM kart listesi" }).press("Enter");
+  for (let count = 0; count < 2; count++) {
+    await page.getByRole("link", { name: "Ekle" }).click();
+    await press(page, "İptal");
+    await page.waitForURL("**/simcards");
+    await page.reload();
+  }
+  await press(page, "Geri");
+  await page.waitForURL("**/home");
 });

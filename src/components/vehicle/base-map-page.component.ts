@@ -8,6 +8,7 @@ import type { ProductRequest } from "~/models/product-request";
 import { folded } from "~/models/same-letters";
 import type { GpsListRow, ProductGroup, UnitType } from "~/models/system/records";
 import { ProductService } from "~/providers/entities/product.service";
+import { PagePart } from "~/providers/platform/page-part";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
@@ -121,7 +122,16 @@ export abstract class BaseMapPageComponent extends BaseComponent implements MapH
 
   constructor() {
     super();
-    const ages = inject(Ages);
+    const [ages, part] = [inject(Ages), inject(PagePart)];
+    // On phones the drawers lie over the map.
+    part.follow(
+      () => this.isPhone() && this.leftOpenedMobile(),
+      () => this.closeLeftMobile(),
+    );
+    part.follow(
+      () => this.isPhone() && this.rightOpenedMobile(),
+      () => this.closeRightMobile(),
+    );
     effect(() => {
       ages.now();
       untracked(() => void this.#renew());

@@ -47,9 +47,9 @@ export class PagePart {
   }
 
   /** The same for what a signal tells to be open. Called where a component injects. */
-  follow(isOpen: () => boolean, end: () => void): void {
+  follow(isOpen: () => boolean, end: () => void, options?: Partial<Omit<Part, "end">>): void {
     effect((onEnd) => {
-      if (isOpen()) onEnd(untracked(() => this.open(end)));
+      if (isOpen()) onEnd(untracked(() => this.open(end, options)));
     });
   }
 

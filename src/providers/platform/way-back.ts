@@ -1,6 +1,6 @@
 import { Location } from "@angular/common";
 import { inject, Service } from "@angular/core";
-import { type NavigationExtras, Router } from "@angular/router";
+import { NavigationEnd, type NavigationExtras, Router } from "@angular/router";
 
 import { PagePart } from "./page-part";
 
@@ -11,19 +11,24 @@ export class WayBack {
   readonly #part = inject(PagePart);
   readonly #router = inject(Router);
 
+  /** The address of the page before the one that shows, where the browser doesn't tell. */
+  #before?: string;
+
+  constructor() {
+    if (window.navigation) return;
+    this.#keep();
+    this.#router.events.subscribe((event) => event instanceof NavigationEnd && this.#keep());
+  }
+
   /** Without it, a step back would leave the client or lead nowhere. */
   isOpen(): boolean {
-    if (this.#part.isOpen()) return true;
-    // Older browsers know no more than how many pages the client has shown since it was loaded.
-    if (!window.navigation)
-      return ((this.#location.getState() as { navigationId?: number } | null)?.navigationId ?? 1) > 1;
-    return !!this.#last();
+    return this.#part.isOpen() || !!this.#last();
   }
 
   /** Whether the last page is the one at an address of the client, whatever its parameters. */
   leadsTo(path: string): boolean {
     const last = this.#last();
-    return !!last && new URL(last).pathname === path;
+    return !!last && new URL(last, window.location.origin).pathname === path;
   }
 
   go(): void {
@@ -38,8 +43,22 @@ export class WayBack {
 
   /** What covered the page that shows may have left steps with its address. */
   #last(): string | null | undefined {
-    const now = window.navigation?.currentEntry;
-    const before = window.navigation?.entries().slice(0, now?.index);
-    return before?.findLast(({ url }) => url !== now?.url)?.url;
+    if (!window.navigation) return this.#before;
+    const now = window.navigation.currentEntry;
+    const before = window.navigation.entries().slice(0, now?.index);
+    return before.findLast(({ url }) => url !== now?.url)?.url;
+  }
+
+  /** Older browsers don't tell which page lies before the one that shows, so each keeps that with its place in history. */
+  #keep(): void {
+    const navigation = this.#router.lastSuccessfulNavigation();
+    if (!navigation) return;
+    const { extras, finalUrl, previousNavigation, trigger } = navigation;
+    const state = window.history.state as { before?: string } | null;
+    const last = previousNavigation?.finalUrl?.toString();
+    const isInPlace = extras.replaceUrl || last === finalUrl?.toString();
+    // The router brings back what belongs to a place that is come back to, or loaded anew.
+    this.#before = !last || trigger === "popstate" ? state?.before : isInPlace ? this.#before : last;
+    window.history.replaceState({ ...state, before: this.#before }, "");
   }
 }

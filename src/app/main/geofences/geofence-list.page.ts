@@ -26,7 +26,9 @@ import { ProductService } from "~/providers/entities/product.service";
 import { dialogWidth } from "~/providers/platform/dialog-width";
 import { LateCode } from "~/providers/platform/late-code";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { PagePart } from "~/providers/platform/page-part";
 import { followed } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceDetailMapComponent } from "./geofence-detail-map.component";
 
@@ -158,6 +160,16 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
       .setOrder("Id desc");
     const { dataList } = await this.#geofences.setQueryBuilder(query).fetch();
     return dataList.map(({ Id, Name }) => ({ id: Id, name: Name }));
+  }
+
+  constructor() {
+    super();
+    const forms = inject(OpenForms);
+    inject(PagePart).follow(
+      () => !!this.mapped(),
+      () => this.#mapped.set(undefined),
+      { mayEnd: () => !forms.areEdited() },
+    );
   }
 
   protected async slideToggleChange({ checked, source }: MatSlideToggleChange): Promise<void> {

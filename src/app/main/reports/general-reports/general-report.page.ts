@@ -24,6 +24,7 @@ import { GeneralReportService } from "~/providers/entities/general-report.servic
 import { ParameterService } from "~/providers/entities/parameter.service";
 import { ProductService } from "~/providers/entities/product.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { PagePart } from "~/providers/platform/page-part";
 import { Reading } from "~/providers/rest/reading";
 import { removed, written } from "~/providers/rest/written";
 import { OpenForms, together } from "~/providers/session/open-forms";
@@ -114,6 +115,7 @@ export class GeneralReportPage extends BaseComponent {
       const tab = this.tabs.open();
       untracked(() => tab?.moveOn());
     });
+    inject(PagePart).follow(this.isChoosing, () => this.isChoosing.set(false));
     void this.fetchReports();
   }
 

@@ -1,4 +1,4 @@
-import type { CdkDragMove } from "@angular/cdk/drag-drop";
+import type { Point } from "@angular/cdk/drag-drop";
 import {
   Component,
   computed,
@@ -31,6 +31,7 @@ import { isSame } from "~/models/same";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { PagePart } from "~/providers/platform/page-part";
 import { phoneLayout } from "~/providers/platform/phone-layout";
 import { WayBack } from "~/providers/platform/way-back";
 import { Reading } from "~/providers/rest/reading";
@@ -126,6 +127,11 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
       sending: { hasGoneOut: async () => (await this.#saving.hasGoneOut()) && this.layout.isSent },
     });
     this.#dialogs.prepare(dialogs.area, dialogs.chart, dialogs.report);
+    // On phones the palette covers the board.
+    inject(PagePart).follow(
+      () => this.#isPhone() && this.rightOpened(),
+      () => this.rightOpened.set(false),
+    );
   }
 
   ngOnInit(): void {
@@ -202,7 +208,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     return `${CompanyAssets.imagePaths}reports/${encodeURIComponent(ImagePath)}.svg`;
   }
 
-  protected highlight({ pointerPosition: { x, y } }: CdkDragMove): void {
+  protected highlight({ x, y }: Point): void {
     this.over.set(this.#areaAt(x, y));
   }
 

@@ -1,5 +1,6 @@
-import { CdkDrag, type CdkDragMove, CdkDropList } from "@angular/cdk/drag-drop";
+import { CdkDrag, CdkDropList, DragDropRegistry, type Point } from "@angular/cdk/drag-drop";
 import { Component, inject, input, model, output, resource, signal } from "@angular/core";
+import { takeUntilDestroyed } from "@angular/core/rxjs-interop";
 import { MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 
@@ -8,6 +9,7 @@ import { NameDirective } from "~/components/notices/name.directive";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
 import { CompanyAssets } from "~/models/company-assets";
 import { ChartTypeService } from "~/providers/entities/chart-type.service";
+import { phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import type { DesignedChart } from "./layout";
 
@@ -54,10 +56,12 @@ const HIDDEN = "Heatmap Chart";
         @for (entry of chartTypes.value(); track entry.Id) {
           <li
             cdkDrag
+            [cdkDragDisabled]="isPhone()"
+            [cdkDragStartDelay]="{ touch: 700, mouse: 0 }"
             [class.held]="held() === entry"
             (cdkDragStarted)="held.set(entry)"
-            (cdkDragMoved)="moved.emit($event)"
-            (cdkDragEnded)="held.set(undefined); dropped.emit(entry)"
+            (cdkDragMoved)="move($event.pointerPosition)"
+            (cdkDragEnded)="end($event.dropPoint, entry)"
           >
             <button type="button" [attr.aria-pressed]="picked() === entry" (click)="pressed.emit(entry)">
               <img alt="" draggable="false" width="120" height="100" [src]="pictureOf(entry)" />
@@ -76,12 +80,15 @@ export class ChartPaletteComponent {
   /** The entry that waits for its place. */
   readonly picked = input<PaletteEntry>();
   readonly pressed = output<PaletteEntry>();
-  readonly moved = output<CdkDragMove>();
+  /** Where in the window the dragged entry is now. */
+  readonly moved = output<Point>();
   readonly dropped = output<PaletteEntry>();
 
   protected readonly texts = inject(Texts);
   readonly #service = inject(ChartTypeService);
+  protected readonly isPhone = phoneLayout();
   protected readonly held = signal<PaletteEntry | undefined>(undefined);
+  #place?: Point;
   protected readonly chartTypes = resource({
     loader: async (): Promise<readonly PaletteEntry[]> => {
       const { dataList } = await this.#service.getChartTypes();
@@ -95,9 +102,29 @@ export class ChartPaletteComponent {
     },
   });
 
+  constructor() {
+    // The wheel moves the board below a pointer that rests.
+    inject(DragDropRegistry)
+      .scrolled()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.#place && this.moved.emit(this.#place));
+  }
+
   /** What people call the type of a chart. */
   nameOf({ ChartTypeId }: DesignedChart): string | undefined {
     return this.chartTypes.hasValue() ? this.chartTypes.value().find(({ Id }) => Id === ChartTypeId)?.name : undefined;
+  }
+
+  protected move(place: Point): void {
+    this.#place = place;
+    this.moved.emit(place);
+  }
+
+  protected end(place: Point, entry: PaletteEntry): void {
+    this.held.set(undefined);
+    this.moved.emit(place);
+    this.#place = undefined;
+    this.dropped.emit(entry);
   }
 
   protected pictureOf({ Value }: PaletteEntry): string {
