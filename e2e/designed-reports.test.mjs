@@ -98,7 +98,7 @@ test("the palette scrolls by finger and gives its charts after a hold, to the ar
   const address = `/reports/admin-report/${idOf("Yakıt Özeti")}`;
   const page = await open(t, address, { user: "admin@example.com", size: turned });
   const palette = page.locator("chart-palette");
-  const entry = palette.getByRole("button", { name: "Donut Chart" });
+  const entry = palette.getByRole("button", { name: "Halka Grafik" });
   await palette.getByRole("button", { name: "Raporlar" }).tap();
   await entry.waitFor();
   const { x } = await entry.boundingBox();
@@ -113,7 +113,7 @@ test("the palette scrolls by finger and gives its charts after a hold, to the ar
 
   const desk = await open(t, address, { user: "admin@example.com", size: { width: 700, height: 560 } });
   await desk.locator("chart-palette").getByRole("button", { name: "Raporlar" }).click();
-  const from = await desk.getByRole("button", { name: "Line Chart" }).boundingBox();
+  const from = await desk.getByRole("button", { name: "Çizgi Grafik" }).boundingBox();
   await desk.mouse.move(from.x + 40, from.y + 40);
   await desk.mouse.down();
   await desk.mouse.move(200, 300, { steps: 5 });
