@@ -86,6 +86,7 @@ test("a report is laid out by mouse and keyboard, and stored once after a refusa
   await page.getByText("[Olmaz-409]").waitFor();
   await dialog(page).getByRole("button", { name: "Ekle" }).click();
   await page.waitForURL(/admin-report\/\d+$/);
+  await page.locator("main:focus").waitFor();
   await page.getByRole("heading", { name: "Alan Grafik" }).waitFor();
   assert.equal(table("Report").where("ReportName", "Haftalık yakıt").length, 1);
   assert.equal(await page.locator(".report-item").count(), 5);

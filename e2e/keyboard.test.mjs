@@ -15,6 +15,8 @@ test("A press on a save that is off leads to the first field that is wrong, wher
   await page.getByRole("textbox", { name: "Kısa ad" }).fill("Ocak");
   await page.getByRole("textbox", { name: "Tam ad" }).fill("Ocak Birimi");
   await pressOff(add);
+  await page.getByRole("textbox", { name: "Telefon" }).and(focused(page)).fill("5321234567");
+  await pressOff(add);
   await place.getByRole("combobox", { name: "Ülke" }).and(focused(page)).waitFor();
   await pick(place, "Ülke", "Türkiye");
   const city = place.getByRole("combobox", { name: "Şehir" });
@@ -90,6 +92,14 @@ test("Rows, their buttons and pages have names of their own", async (t) => {
     await page.getByRole("button", { name: "Geri" }).press("Enter");
     await page.locator(".cdk-live-announcer-element", { hasText: "SIM kart listesi" }).waitFor({ state: "attached" });
   }
+});
+
+test("The switch that refreshes a machine's values keeps its name while it counts down", async (t) => {
+  const page = await open(t, "/products/3?tab=dashboard", { user });
+  const name = "Otomatik yenileme";
+  await page.getByRole("switch", { name }).press(" ");
+  await page.getByRole("switch", { name, checked: true }).waitFor();
+  await page.getByText(/^5\d saniye$/).waitFor();
 });
 
 test("On phones the map's drawers take the focus, and Escape gives it back", async (t) => {

@@ -87,7 +87,7 @@ test("The arrow of the bar leads to the first page when only steps of this one l
   await page.goto("/attributes");
   await press(page, "Ekle");
   await press(page, "İptal");
-  await page.getByRole("button", { name: "Geri" }).click();
+  await page.getByRole("button", { name: "Geri", exact: true }).click();
   await page.waitForURL(/\/(maps|home)/);
 });
 
