@@ -22,7 +22,6 @@ import {
 import { firstWrong, leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import { Edit, type Merging } from "~/models/edit";
 import { isSame, isSameChoice } from "~/models/same";
-import { InformationService } from "~/providers/platform/information.service";
 import { Today } from "~/providers/rest/today";
 import { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
@@ -69,7 +68,6 @@ export class EditedForm<Fields extends object> {
   readonly sending = new Sending();
   readonly #today = inject(Today);
   readonly #injector = inject(EnvironmentInjector);
-  readonly #notices = inject(InformationService);
   readonly #texts = inject(Texts);
   readonly #edit: WritableSignal<Edit<Fields>>;
   readonly #isJudging = signal(false);
@@ -86,16 +84,9 @@ export class EditedForm<Fields extends object> {
         readonly(path as SchemaPath<Fields>, ({ state }) => (isLocked?.() || state.submitting()) && !this.#isJudging());
         rules?.(path);
       },
-      { ...options, ...(submission && { submission: { onInvalid: this.onInvalid, ...submission } }) },
+      { ...options, ...(submission && { submission: { onInvalid: leadToWrong, ...submission } }) },
     );
   }
-
-  /** Whoever tries to send what is wrong gets to the first field that shows it, and hears what none shows. */
-  readonly onInvalid = (): void => {
-    const [{ message }] = this.tree().errorSummary();
-    if (firstWrong(this.tree)) leadToWrong(this.tree);
-    else if (message) this.#notices.showSnackBar("error", message);
-  };
 
   /** Whether the form holds what isn't stored: what differs from what the edit began with, however it got there. */
   readonly isEdited = computed(() => this.tree().submitting() || this.#edit().isChanged(this.fields()));

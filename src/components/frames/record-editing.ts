@@ -2,6 +2,7 @@ import { inject, linkedSignal, type Signal, untracked } from "@angular/core";
 import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/signals";
 
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
 import { isSameChoice } from "~/models/same";
@@ -143,7 +144,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
         goesOut();
         await this.#write((body) => (id === undefined ? this.how.add!(body) : this.how.update(body, id)), isAwaited);
       });
-    await submit(this.tree, { action, onInvalid: this.#form.onInvalid });
+    await submit(this.tree, { action, onInvalid: leadToWrong });
   }
 
   /** Deletes the record, which others may have done or forbidden meanwhile. False where nothing could be tried. */

@@ -10,6 +10,7 @@ import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/sign
 
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
 import { Questions } from "~/components/notices/questions/questions";
+import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import type { Merging } from "~/models/edit";
 import { chosenPeriod, currentPeriod, type PickedPeriod } from "~/models/report-period";
 import { isSameChoice } from "~/models/same";
@@ -129,7 +130,7 @@ export abstract class SavedReportTab<
       isAwaited = false;
       this.saving.set(undefined);
     };
-    await submit(this.form, { action, onInvalid: this.#form.onInvalid });
+    await submit(this.form, { action, onInvalid: leadToWrong });
     return isStored;
   }
 
