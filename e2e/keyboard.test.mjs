@@ -110,6 +110,15 @@ test("On phones the map's drawers take the focus, and Escape gives it back", asy
   }
 });
 
+test("On phones the choices of a report take the focus, and give it back", async (t) => {
+  const page = await open(t, "/reports/general-reports", { user, size: phone });
+  const choose = page.getByRole("button", { name: "Seç", exact: true });
+  await choose.press("Enter");
+  await page.getByRole("combobox", { name: "Hızlı tarih seçimi" }).and(focused(page)).waitFor();
+  await page.getByRole("button", { name: "Tamam" }).press("Enter");
+  await choose.and(focused(page)).waitFor();
+});
+
 test("Whoever has colours of his own sees the bars of the home page", async (t) => {
   const page = await open(t, "/config.json", { user });
   await page.emulateMedia({ forcedColors: "active" });

@@ -1,4 +1,15 @@
-import { Component, computed, effect, inject, Injector, signal, untracked, viewChild } from "@angular/core";
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  untracked,
+  viewChild,
+} from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
 import { MatIcon } from "@angular/material/icon";
 import { MatTabNavPanel } from "@angular/material/tabs";
@@ -116,7 +127,20 @@ export class GeneralReportPage extends BaseComponent {
       untracked(() => tab?.moveOn());
     });
     inject(PagePart).follow(this.isChoosing, () => this.isChoosing.set(false));
+    this.#moveFocus();
     void this.fetchReports();
+  }
+
+  /** The button that opens the choices is hidden by them, and theirs with them. */
+  #moveFocus(): void {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let wasChoosing = false;
+    afterRenderEffect(() => {
+      const isChoosing = this.isChoosing();
+      if (isChoosing === wasChoosing) return;
+      wasChoosing = isChoosing;
+      host.querySelector<HTMLElement>(isChoosing ? "aside [role=combobox]" : ".choose")?.focus();
+    });
   }
 
   async fetchReports(): Promise<void> {
