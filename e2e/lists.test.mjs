@@ -130,6 +130,10 @@ test("Faults, maintenance and geofences fit on an upright tablet with all their 
     const { x, width } = await page.getByRole("columnheader").last().boundingBox();
     assert.ok(x + width <= 820, `${path}: ${x + width}`);
   }
+  await page.setViewportSize({ width: 768, height: 1024 });
+  await page.goto("/maintenances");
+  const name = await page.getByRole("columnheader", { name: "Ad" }).boundingBox();
+  assert.ok(name.width >= 160, `${name.width}`);
 });
 
 test("On tablets all buttons of a row can be pressed, and the columns in sight take the whole width", async (t) => {

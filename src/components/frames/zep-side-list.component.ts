@@ -5,7 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 import type { SideAction, SideEntry, SideList } from "~/components/frames/side-list";
 import { NameDirective } from "~/components/notices/name.directive";
 import { LinesInSight } from "~/providers/platform/lines-in-sight";
-import { phoneLayout } from "~/providers/platform/phone-layout";
+import { fingerLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /**
@@ -195,8 +195,8 @@ export class ZepSideListComponent {
 
   protected readonly texts = inject(Texts);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #isPhone = phoneLayout();
-  protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 36));
+  readonly #hasFinger = fingerLayout();
+  protected readonly rowHeight = computed(() => (this.#hasFinger() ? 48 : 36));
   readonly #entries = computed(() => this.list().entries() ?? []);
   protected readonly sight = new LinesInSight(() => this.#host.querySelector("ul")!, this.rowHeight, this.#entries);
   protected readonly before = computed(() => this.#rest(0, this.sight.first()));

@@ -94,6 +94,10 @@ export interface SortChange {
     }
 
     @include widths.phone {
+      :host {
+        gap: 0;
+      }
+
       mat-select {
         width: 76px;
         padding: 10px 12px;
@@ -101,7 +105,10 @@ export interface SortChange {
 
       [role="status"] {
         flex: 1;
+        padding: 0;
         text-align: center;
+        text-wrap: balance;
+        white-space: normal;
       }
     }
   `,

@@ -90,6 +90,15 @@ import { dayBar, hourBar, type Upkeep } from "./upkeep";
       }
     }
 
+    // Beside the list of an upright tablet the figures say it alone, so that the machines' names have room.
+    @include widths.wide {
+      @media (width < 904px) {
+        :host-context(zep-list-page:has(> zep-side-list)) i {
+          display: none;
+        }
+      }
+    }
+
     // Beside each other, with the figures above.
     @include widths.phone {
       :host {

@@ -62,7 +62,9 @@ const wrenches: Readonly<Record<string, { text: string; look: "late" | "soon" }>
       * + * {
         flex: none;
       }
+    }
 
+    @include widths.finger {
       a::after {
         position: absolute;
         inset: -12px 0;

@@ -25,6 +25,11 @@ export function lowLayout(): Signal<boolean> {
   return matching("(height < 500px)");
 }
 
+/** Whether a finger presses what shows, as `theme/_widths.scss` says to the style sheets. */
+export function fingerLayout(): Signal<boolean> {
+  return matching(`${PHONE_WIDTH}, (pointer: coarse)`);
+}
+
 function matching(width: string): Signal<boolean> {
   const matches = inject(BreakpointObserver)
     .observe(width)

@@ -74,7 +74,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
       { from: 804, columns: [80, "*", 140, 212, 148, 64], rowHeight: 44 },
       // The picture shows the type, and where there is no room for it either, the maintenance's dialog does.
       { from: 664, columns: [80, "*", 0, 212, 148, 64], rowHeight: 44 },
-      { from: 0, columns: [0, "*", 0, 212, 148, 56], rowHeight: 44, rest: 112 },
+      { from: 0, columns: [0, "*", 0, 140, 148, 56], rowHeight: 44 },
     ],
     phoneRow: MaintenanceRowComponent,
     notExpandable: true,

@@ -5,7 +5,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import { BusyBarComponent } from "~/components/notices/busy-bar.component";
 import { LinesInSight } from "~/providers/platform/lines-in-sight";
-import { phoneLayout } from "~/providers/platform/phone-layout";
+import { fingerLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
 /** One row of a tree. Those below an open one follow it. */
@@ -86,8 +86,8 @@ export class ZepTreeComponent {
   protected readonly texts = inject(Texts);
   protected readonly end = contentChild.required(TemplateRef);
   readonly #host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #isPhone = phoneLayout();
-  protected readonly rowHeight = computed(() => (this.#isPhone() ? 48 : 28));
+  readonly #hasFinger = fingerLayout();
+  protected readonly rowHeight = computed(() => (this.#hasFinger() ? 48 : 28));
 
   protected readonly lines = computed(() =>
     this.rows().flatMap((row) => {

@@ -15,7 +15,7 @@ import { shownCounters } from "./tile-values";
   imports: [CutTextDirective, MatIcon],
   template: `
     @for (row of parameterList(); track row.id) {
-      <div [style.width.%]="width()">
+      <div>
         <b zepCutText>{{ row.name }}</b>
         <p [title]="texts.get('LCOD_LBL_TOTAL_WORKING_HOURS')">
           <mat-icon svgIcon="schedule" />
@@ -31,6 +31,7 @@ import { shownCounters } from "./tile-values";
     @use "theme/widths";
 
     :host {
+      container-type: inline-size;
       display: flex;
       flex-wrap: wrap;
       gap: 12px 1%;
@@ -42,9 +43,33 @@ import { shownCounters } from "./tile-values";
       column-gap: 3%;
     }
 
+    /* The share of the row that each has. */
     div {
       box-sizing: border-box;
+      width: 47%;
       min-width: 0;
+    }
+
+    @container (width >= 900px) {
+      div {
+        width: 30%;
+      }
+    }
+
+    @container (width >= 1200px) {
+      :host:has(> :nth-child(4)) div {
+        width: 24%;
+      }
+
+      :host:has(> :nth-child(5)) div {
+        width: 19%;
+      }
+    }
+
+    @container (width >= 1850px) {
+      :host:host div {
+        width: 15%;
+      }
     }
 
     b {
@@ -98,11 +123,4 @@ export class ProductSingleDashboardTableCardComponent {
       return { id: value.ParameterId, name, TotalWorkingHour, gap };
     }),
   );
-  /** The share of the row that each has, by the device's screen. */
-  protected readonly width = computed(() => {
-    const [{ width }, count] = [window.screen, this.parameterList().length];
-    if (width > 1920) return 15;
-    if (width > 1280) return count >= 5 ? 19 : count === 4 ? 24 : 30;
-    return width >= 960 ? 30 : 47;
-  });
 }

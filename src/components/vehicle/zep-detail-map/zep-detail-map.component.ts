@@ -35,7 +35,7 @@ import { stateNow } from "~/models/state-now";
 import type { GpsListRow, UnitType } from "~/models/system/records";
 import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
-import { lowLayout, phoneLayout } from "~/providers/platform/phone-layout";
+import { fingerLayout, lowLayout } from "~/providers/platform/phone-layout";
 import { Ages } from "~/providers/texts/ages";
 import { Texts } from "~/providers/texts/texts";
 import { OwnPosition } from "./own-position";
@@ -112,7 +112,7 @@ export class ZepDetailMapComponent {
 
   /** The view of the map, for those who move it. */
   readonly map = viewChild.required(MapViewComponent);
-  protected readonly isPhone = phoneLayout();
+  protected readonly hasFinger = fingerLayout();
   protected readonly isLow = lowLayout();
   protected readonly mapType = signal<MapType>("road");
   protected readonly isLoadingMap = signal(true);
