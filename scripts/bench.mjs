@@ -69,11 +69,14 @@ export default async function bench() {
   report("  a route of 60 days", breaches.routes, 3000);
   report("  longest task while it is dragged and zoomed", [breaches.longestTask], 50);
 
-  const { drawCharts } = await import("./bench/charts.mjs");
+  const { drawCharts, drawFleet } = await import("./bench/charts.mjs");
   const charts = await drawCharts();
   report("A chart of 10,000 points after its reply", charts.points, 200);
   report("  one of 300 lines, with their figures", charts.lines, 500);
   report("  longest task while the pointer is on them", [charts.longestTask], 50);
+  const fleet = await drawFleet();
+  report("A designed chart over 10,000 machines", fleet.pictures, 1000);
+  report("  longest task once its reply is read", [fleet.longestTask], 200);
 
   const { saveDocuments } = await import("./bench/documents.mjs");
   report("A report of twelve charts on paper", await saveDocuments(), 5000);

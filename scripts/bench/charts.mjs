@@ -29,6 +29,61 @@ export async function drawCharts() {
   return { points: points.slice(1), lines: lines.slice(1), longestTask };
 }
 
+/**
+ * Runs a designed report of one chart over all of 10,000 machines, several times. Gives the milliseconds from each reply to
+ * the picture, and the longest that the page was busy at a time once it had read the reply.
+ */
+export async function drawFleet() {
+  let report;
+  const { page, end } = await openFilled("/home", (db) => (report = designFleetReport(db)), 10_000);
+  await page.goto(new URL(`/reports/client-report/${report}`, page.url()).href);
+  const pictures = [];
+  const tasks = [];
+  for (let times = 0; times < 4; times++) {
+    await page.locator("zep-chart canvas").waitFor();
+    await page.waitForLoadState("networkidle");
+    await watchTasks(page);
+    // The chart may be gone and back before the press has ended here.
+    await page.evaluate(`window.drawing = (${drawingOf})(); undefined`);
+    await page.getByRole("button", { name: "Oluştur" }).click();
+    const { picture, drawing } = await page.evaluate(() => window.drawing);
+    pictures.push(picture);
+    tasks.push(...drawing);
+  }
+  await end();
+  return { pictures, longestTask: Math.max(0, ...tasks) };
+}
+
+/** In the page: the time from the reply to the first frame with a new chart, and the tasks after the one that reads it. */
+async function drawingOf() {
+  const frame = () => new Promise((resolve) => window.requestAnimationFrame(resolve));
+  while (document.querySelector("zep-chart")) await frame();
+  while (!document.querySelector("zep-chart canvas")) await frame();
+  await frame();
+  const end = performance.now();
+  const replies = performance.getEntriesByType("resource").filter((entry) => entry.name.includes("BasedReportResults"));
+  const { responseEnd } = replies.at(-1);
+  // The observer tells a task after its end.
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  const [, ...drawing] = window.tasks.filter(({ startTime, duration }) => startTime + duration > responseEnd);
+  return { picture: end - responseEnd, drawing: drawing.map(({ duration }) => duration) };
+}
+
+function designFleetReport(db) {
+  const [{ Id: UserId, CompanyId }] = db.source("auth", "User").where("UserName", "admin@example.com");
+  const machines = db.source("system", "Product").where("$company", CompanyId);
+  const chart = { ChartName: "Fuel", ChartTypeId: 1, ParameterId: 1, ReportDataProcessTypeId: 1, Size: 100, CompanyId };
+  const { Id: ReportId } = db.create("system", "Report", {
+    ...{ ReportName: "Fleet", MultipleParameterReport: false, CompanyId, $company: CompanyId },
+    Area: [{ SortNumber: 1, Type: "row", Size: 100, Chart: [chart] }],
+  });
+  db.create("system", "ReportFeatures", {
+    ...{ UserId, ReportId, DatePeriodDays: 7, $company: CompanyId },
+    ReportFeaturesToProduct: machines.map(({ Id }) => ({ ProductId: Id })),
+  });
+  return ReportId;
+}
+
 /** In the page: the time from the last reply to the first frame that has the chart of this name. */
 async function pictureOf(name) {
   const frame = () => new Promise((resolve) => window.requestAnimationFrame(resolve));

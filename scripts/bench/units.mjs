@@ -1,4 +1,4 @@
-import { openFilled, timeToChange, watchTasks } from "./visit.mjs";
+import { longestTaskOf, openFilled, timeToChange, watchTasks } from "./visit.mjs";
 
 const UNITS = 5000;
 const IN_ONE_BRANCH = 1000;
@@ -16,7 +16,7 @@ export async function workWithUnits() {
     branches.push(await timeToChange(page, "zep-tree", () => toggle(name)));
   await page.locator("zep-tree").hover();
   for (let times = 0; times < 20; times++) await page.mouse.wheel(0, 1000);
-  const inTree = await page.evaluate(() => Math.max(0, ...window.tasks));
+  const inTree = await longestTaskOf(page);
 
   await page.goto(new URL("/notification", page.url()).href, { waitUntil: "networkidle" });
   await watchTasks(page);

@@ -55,15 +55,13 @@ export async function countScripts(page) {
 export function watchTasks(page) {
   return page.evaluate(() => {
     window.tasks = [];
-    window.observer ??= new PerformanceObserver((list) =>
-      window.tasks.push(...list.getEntries().map((e) => e.duration)),
-    );
+    window.observer ??= new PerformanceObserver((list) => window.tasks.push(...list.getEntries()));
     window.observer.observe({ entryTypes: ["longtask"] });
   });
 }
 
 export function longestTaskOf(page) {
-  return page.evaluate(() => Math.max(0, ...window.tasks));
+  return page.evaluate(() => Math.max(0, ...window.tasks.map(({ duration }) => duration)));
 }
 
 /**

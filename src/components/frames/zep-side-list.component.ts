@@ -8,6 +8,9 @@ import { LinesInSight } from "~/providers/platform/lines-in-sight";
 import { fingerLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 
+/** So many names out of sight are one text. */
+const PART = 100;
+
 /**
  * The entries of a second list, below their title and the button that is put inside. There may be thousands: what is out of
  * sight is mere text, where the browser finds every name.
@@ -34,8 +37,8 @@ import { Texts } from "~/providers/texts/texts";
     }
     <ng-content select="[side]" />
     <ul [style.--row.px]="rowHeight()">
-      @if (before(); as rest) {
-        <li class="rest" aria-hidden="true" [style.height.px]="rest.height">{{ rest.names }}</li>
+      @for (part of before(); track part.place) {
+        <li class="rest" aria-hidden="true" [style.height.px]="part.height">{{ part.names }}</li>
       }
       @for (entry of sight.drawn(); track entry.id) {
         <li>
@@ -65,8 +68,8 @@ import { Texts } from "~/providers/texts/texts";
           }
         </li>
       }
-      @if (behind(); as rest) {
-        <li class="rest" aria-hidden="true" [style.height.px]="rest.height">{{ rest.names }}</li>
+      @for (part of behind(); track part.place) {
+        <li class="rest" aria-hidden="true" [style.height.px]="part.height">{{ part.names }}</li>
       }
     </ul>
   `,
@@ -115,6 +118,8 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     .rest {
+      // Far from what is in sight, the letters needn't be laid out.
+      content-visibility: auto;
       padding: 0 16px;
       overflow: hidden;
       line-height: var(--row);
@@ -228,10 +233,16 @@ export class ZepSideListComponent {
     this.closed.emit();
   }
 
-  #rest(from: number, to?: number) {
-    const entries = this.#entries().slice(from, to);
-    return entries.length
-      ? { height: entries.length * this.rowHeight(), names: entries.map((entry) => this.nameOf(entry)).join("\n") }
-      : undefined;
+  /** In parts that stay the same while the list scrolls, but for the nearest: their letters are laid out once. */
+  #rest(from: number, to = this.#entries().length) {
+    const parts = [];
+    for (let start = from, end; start < to; start = end) {
+      const place = Math.floor(start / PART);
+      end = Math.min(to, (place + 1) * PART);
+      const entries = this.#entries().slice(start, end);
+      const names = entries.map((entry) => this.nameOf(entry)).join("\n");
+      parts.push({ place, height: entries.length * this.rowHeight(), names });
+    }
+    return parts;
   }
 }

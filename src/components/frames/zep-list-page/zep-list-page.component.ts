@@ -39,6 +39,7 @@ import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
 import { toTop } from "~/providers/platform/to-top";
+import { whenAtRest } from "~/providers/platform/when-at-rest";
 import { OpenPages } from "~/providers/session/open-pages";
 import { Texts } from "~/providers/texts/texts";
 
@@ -144,6 +145,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
   constructor() {
     this.#leaveGoneEntry();
     inject(PagePart).follow(this.isChoosing, () => this.endChoosing());
+    whenAtRest(() => this.#prepareRecords());
     effect(() => {
       this.page().shownQuery();
       this.scroll().nativeElement.scrollTop = 0;
@@ -179,6 +181,14 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     if (!this.isChoosing()) return;
     this.isChoosing.set(false);
     afterNextRender(() => this.chooser()?.nativeElement.focus(), { injector: this.#injector });
+  }
+
+  /** The pages that the rows lead to are many small files, for which a slow line takes its time. */
+  #prepareRecords(): void {
+    for (const { routerLink, hasRouteParam } of this.actionColumns()) {
+      const address = `${routerLink}/1`;
+      if (routerLink && hasRouteParam && !this.#pages.isClosed(address)) this.#pages.prepare(address);
+    }
   }
 
   #columnOf({ at, ability }: RecordDefinition, tooltip: string): ZEPDataTableActionColumnData<T> {

@@ -1,8 +1,9 @@
-import { ApplicationRef, Component, inject, input } from "@angular/core";
+import { Component, input } from "@angular/core";
 
 import type { LayoutSettings } from "~/app/layout/layout-config";
 import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { LateCode } from "~/providers/platform/late-code";
+import { whenAtRest } from "~/providers/platform/when-at-rest";
 import { NavbarHorizontalStyle1Component } from "./horizontal/style-1/navbar-horizontal-style-1.component";
 import { NavbarVerticalStyle1Component } from "./vertical/style-1/navbar-vertical-style-1.component";
 import { NavbarVerticalStyle2Component } from "./vertical/style-2/navbar-vertical-style-2.component";
@@ -65,9 +66,6 @@ export class NavbarComponent {
   protected readonly styles = styles;
 
   constructor() {
-    // Nothing on the first page shall wait for it; its pictures come after the last reply.
-    void inject(ApplicationRef)
-      .whenStable()
-      .then(() => setTimeout(() => lists.prefetch(), 2000));
+    whenAtRest(() => void lists.fetch());
   }
 }
