@@ -1,6 +1,7 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
 import { Router } from "@angular/router";
+import { addMinutes, startOfMinute } from "date-fns";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
 import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autocomplete/zep-chips-autocomplete.harness";
@@ -152,8 +153,10 @@ describe("chart reports", () => {
     window = await openPage("/reports/product-group-reports", fleetManager);
     await open("Today");
     await drawn("Today");
-    const later = new Date(Date.now() + 20 * 60_000);
-    for (const now of [new Date(), later]) {
+    // Waiting moves the clock on, but never out of a minute that has just begun.
+    const minute = startOfMinute(new Date());
+    const later = addMinutes(minute, 20);
+    for (const now of [minute, later]) {
       vi.useFakeTimers({ toFake: ["Date"], now });
       onTestFinished(() => void vi.useRealTimers());
       await press("LCOD_LBL_EDIT");
