@@ -118,7 +118,7 @@ test("What is never answered can be sent once more, also where nothing can be ca
   const page = await open(t, "/config.json", { user });
   await page.clock.install();
   await page.goto("/reports/general-reports");
-  const save = page.getByRole("button", { name: "Kaydet", exact: true });
+  const save = page.getByRole("button", { name: "Şirket için kaydet" });
   await page.getByRole("checkbox").nth(1).click();
   for (const time of ["first", "second"]) {
     if (time === "first") sandbox.switches.next({ method: "PATCH", path: "GeneralReports", never: true });
