@@ -44,9 +44,9 @@ const sampleText = "LCOD_LBL_TURKIYE";
       <zep-failure [title]="texts.own('startFailed')" [error]="startFailure(error)" (retry)="start.reload()" />
     } @else if (isShown() && pages.first()) {
       <zep-failure [title]="texts.own('pageFailed')" (retry)="pages.retry()" />
-    } @else if (isShown()) {
+    } @else if (isShown() && hasPage()) {
       <vertical-layout-1 />
-    } @else if (textsFailure(); as error) {
+    } @else if (!isShown() && textsFailure(); as error) {
       <zep-failure
         [title]="texts.own('textsFailed')"
         [error]="error"
@@ -109,6 +109,9 @@ export class AppComponent {
   });
 
   protected readonly isShown = computed(() => this.start.hasValue() && this.texts.get(sampleText) !== sampleText);
+
+  /** The frame comes with the first page, which tells whether it has one: nothing has to make room for it. */
+  protected readonly hasPage = computed(() => !!this.#router.lastSuccessfulNavigation());
 
   /** Why there are no texts; an answer without any is no better than none. */
   protected readonly textsFailure = computed(

@@ -34,10 +34,9 @@ export class LayoutSettingsService {
     this.#settings.update((settings) => merged(settings, changes));
   }
 
-  /** Until the first page stands nobody knows whether it has a frame. */
   #initial(): LayoutSettings {
     const { ANDROID, IOS } = inject(Platform);
-    return { ...layoutConfig, customScrollbars: !ANDROID && !IOS, layout: merged(layoutConfig.layout, withoutFrame) };
+    return { ...layoutConfig, customScrollbars: !ANDROID && !IOS };
   }
 
   #layout(): LayoutSettings["layout"] {

@@ -56,13 +56,13 @@ export class PageAreaComponent {
   #shown = "";
 
   constructor() {
+    // Before a drawer that closes looks where the focus is.
+    const begin = () => afterNextRender({ write: () => this.#begin() }, { injector: this.#injector });
+    // The first page comes with the area.
+    begin();
     inject(Router)
       .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        // Before a drawer that closes looks where the focus is.
-        if (event instanceof NavigationEnd)
-          afterNextRender({ write: () => this.#begin() }, { injector: this.#injector });
-      });
+      .subscribe((event) => event instanceof NavigationEnd && begin());
   }
 
   /**
