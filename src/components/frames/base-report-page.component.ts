@@ -14,6 +14,7 @@ import { Latest } from "~/models/latest";
 import { periodOf } from "~/models/report-period";
 import { ReportRequestViewModel } from "~/models/report-request";
 import { roundedText } from "~/models/rounded-text";
+import type { Parameter } from "~/models/system/records";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import { chartOptions } from "./chart-options";
@@ -112,6 +113,13 @@ export abstract class BaseReportPageComponent<T = unknown> extends BaseComponent
   protected unitOf(typeId: number | null | undefined, name?: string | null): ChartUnit {
     if (typeId !== Number(ConstantParameterUnitTypes.second)) return { name: name ?? "", size: 1 };
     return { name: this.texts.get("LCOD_LBL_HOUR"), size: 3600 };
+  }
+
+  /** The unit of a parameter, whichever products it is measured on. */
+  protected unitFor(parameter: Parameter | null | undefined): ChartUnit {
+    const type = parameter?.ParameterDefinition?.[0]?.ParameterUnitType;
+    // The parameter's own sign is the same in all languages.
+    return this.unitOf(type?.Id, type && parameter.ValueUnit ? this.texts.get(type.Name) : parameter?.ValueUnit);
   }
 
   protected boundsIn({ size }: ChartUnit, bounds?: Bounds | null): Bounds {

@@ -69,7 +69,7 @@ export class ParameterService extends AbstractService<Parameter> {
   readonly autoSearch = this.search;
 
   readonly searchForReports = (text?: string): Promise<Parameter[]> => {
-    const expand = `ParameterDefinition,${this.expandNames("ParameterTranslation")}`;
+    const expand = `ParameterDefinition($expand=ParameterUnitType),${this.expandNames("ParameterTranslation")}`;
     return this.find(searchQuery(this.named(text), { top: 100, expand }));
   };
 

@@ -32,7 +32,7 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
 
   protected get expand(): string {
     return [
-      `Parameter($expand=ParameterDefinition,${this.expandNames("ParameterTranslation")})`,
+      `Parameter($expand=ParameterDefinition($expand=ParameterUnitType),${this.expandNames("ParameterTranslation")})`,
       `ChartType($expand=${this.expandNames("ChartTypeTranslation")})`,
       `ProductType($expand=${this.expandNames("ProductTypeTranslation")})`,
       this.links,
@@ -115,8 +115,7 @@ export abstract class ComparisonPage<T extends SavedComparison> extends ChartRep
     const definition = definitions.find(({ ParameterDefinition }) => ParameterDefinition?.ParameterId === parameter.Id);
     const type = definition?.ParameterDefinition?.ParameterUnitType;
     // Reports over products of any type know the parameter alone.
-    const typeId = type?.Id ?? parameter.ParameterDefinition?.[0]?.ParameterUnitTypeId;
-    const unit = this.unitOf(typeId, type ? this.texts.get(type.Name) : parameter.ValueUnit);
+    const unit = type ? this.unitOf(type.Id, this.texts.get(type.Name)) : this.unitFor(parameter);
     for (const row of rows) this.addRow(chart, row, unit, this.boundsIn(unit, definition));
     return { ...chart, remark: datesOf(choices), yAxes: [this.sharedAxis(unit.name)], namesOne: true };
   }

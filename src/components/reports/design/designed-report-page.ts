@@ -2,7 +2,7 @@ import { computed, DestroyRef, Directive, effect, inject, type OnInit, signal } 
 
 import type { Part } from "~/components/chart/axis-chart";
 import { isShares, tableOf } from "~/components/chart/chart-values";
-import { BaseReportPageComponent, type ChartUnit } from "~/components/frames/base-report-page.component";
+import { BaseReportPageComponent } from "~/components/frames/base-report-page.component";
 import type { ChartOptions } from "~/models/chart";
 import { ChartTypeIds } from "~/models/chart-type-ids";
 import { isoLocal } from "~/models/iso-local";
@@ -217,12 +217,6 @@ export abstract class DesignedReportPage extends BaseReportPageComponent impleme
 
   protected processOf({ ReportDataProcessType }: Chart): string | undefined {
     return ReportDataProcessType?.Name.toLowerCase();
-  }
-
-  protected unitFor(parameter: Parameter | null | undefined): ChartUnit {
-    const type = parameter?.ParameterDefinition?.[0]?.ParameterUnitType;
-    // The parameter's own sign is the same in all languages.
-    return this.unitOf(type?.Id, type && parameter.ValueUnit ? this.texts.get(type.Name) : parameter?.ValueUnit);
   }
 
   /** Adds what came back for a product or a parameter. Gauges have one value of each, as pies do. */

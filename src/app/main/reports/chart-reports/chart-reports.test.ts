@@ -358,17 +358,18 @@ describe("chart reports", () => {
     expect(await saved[0].file.text()).toContain("01.03.2026 02:00:00;3");
   });
 
-  it("show them as hours in shares, too, and for products of any type", async () => {
-    add("ProductGroupReport", "Shares", { ParameterId: 22, ChartTypeId: 5 });
+  it.each([
+    [22, 4020, "1.12 LCOD_LBL_HOUR"],
+    [4, 62.5, "62.50 LCOD_LBL_UNIT_TYPE_KMH"],
+  ])("tell shares in the user's words for products of any type, seconds as hours (%s)", async (id, value, figure) => {
+    add("ProductGroupReport", "Shares", { ParameterId: id, ChartTypeId: 5 });
     window = await openPage("/reports/product-group-reports", fleetManager);
-    const shares = JSON.stringify([{ Id: 1, Name: "EX-1", Data: [[4020]] }]);
+    const shares = JSON.stringify([{ Id: 1, Name: "EX-1", Data: [[value]] }]);
     await vi.waitFor(() => expect(title()).toBeTruthy());
     back.sandbox.switches.next({ path: "GetProductGroupBasedReportResults", status: 200, body: shares });
     await open("Shares");
     await drawn("Shares");
-    expect(document.querySelector("zep-chart .canvas")!.getAttribute("aria-label")).toBe(
-      "Shares, EX-1: 1.12 LCOD_LBL_HOUR",
-    );
+    expect(document.querySelector("zep-chart .canvas")!.getAttribute("aria-label")).toBe(`Shares, EX-1: ${figure}`);
   });
 
   it("tell the fuel and hours of each product, also where two have one name", async () => {
