@@ -26,12 +26,17 @@ export interface CardLayout {
     }
   `,
   styles: `
+    @use "theme/widths";
+
     :host {
       display: block;
     }
 
-    ul {
-      border-top: 1px solid var(--mat-sys-outline-variant);
+    // On phones the tools have a line of their own.
+    @include widths.wide {
+      ul {
+        border-top: 1px solid var(--mat-sys-outline-variant);
+      }
     }
 
     zep-nothing-found {

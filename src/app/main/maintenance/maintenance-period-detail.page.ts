@@ -82,6 +82,11 @@ import { expandedMaintenance } from "./expanded-maintenance";
       border-bottom: 1px solid var(--mat-sys-outline-variant);
     }
 
+    /* The row has a line of its own. */
+    .zep-reading {
+      --mat-sys-outline-variant: transparent;
+    }
+
     b {
       font: var(--mat-sys-title-small);
       overflow-wrap: anywhere;

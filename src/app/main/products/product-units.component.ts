@@ -75,8 +75,16 @@ const addUnitDialog = async () => (await import("./add-unit-dialog.component")).
       padding-right: 4px;
 
       > mat-icon {
-        margin: 0 8px;
+        width: 20px;
+        height: 20px;
+        margin: 0 10px;
+        color: var(--mat-sys-on-surface-variant);
       }
+    }
+
+    // Also while the rest can only be read.
+    div > button {
+      color: var(--mat-sys-on-surface);
     }
 
     .add {

@@ -30,9 +30,11 @@ import { Texts } from "~/providers/texts/texts";
       padding: 24px;
     }
 
-    // Beside the edge of a form that is being edited.
+    // The edge of a form that is being edited goes on beside it.
     :host(:not(:first-child)) {
-      background: linear-gradient(var(--mat-sys-outline-variant) 0 0) 2px 0 / 100% 1px no-repeat;
+      --line: var(--mat-sys-outline-variant);
+
+      background: linear-gradient(90deg, var(--edge, var(--line)) 2px, var(--line) 0) 0 0 / 100% 1px no-repeat;
     }
 
     // In one line with the values beside it.
@@ -56,6 +58,11 @@ import { Texts } from "~/providers/texts/texts";
       padding-block: 20px 4px;
     }
 
+    /* Right below the dialog's title. */
+    :host(.stacked:first-child) {
+      padding-top: 0;
+    }
+
     @media (width < 960px) {
       :host {
         @include stacked;
@@ -63,7 +70,7 @@ import { Texts } from "~/providers/texts/texts";
     }
 
     @include widths.phone {
-      :host {
+      :host(:not(.stacked)) {
         margin: 0 -16px;
         padding: 20px 16px;
       }
