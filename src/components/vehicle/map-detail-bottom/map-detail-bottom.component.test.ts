@@ -55,6 +55,13 @@ describe("MapDetailBottom", () => {
     await pick("Hız");
     await vi.waitFor(() => expect(names()).toEqual(["Hız", "Motor Devri", "Yakıt Seviyesi", undefined]));
     expect(stored()).toEqual([4, 2, 1]);
+
+    // One that others have deleted meanwhile doesn't come back.
+    back.table("ProductChart").update(back.table("ProductChart").where("ProductId", PRODUCT)[0], { StatusId: 3 });
+    cards()[0].querySelector<HTMLElement>(".flip")!.click();
+    await pick("Motor Devri");
+    await vi.waitFor(() => expect(back.notices.at(-1)).toEqual(["error", "Bu kayıt bu arada silinmiş."]));
+    expect(stored()).toEqual([4, 2, 1]);
   });
 
   it("offers no empty places to fill as long as the stored ones can't be read", async () => {

@@ -73,21 +73,28 @@ export class MapDetailBottom {
   protected async saveProductChart({ Id, ...chart }: ChartRow): Promise<void> {
     this.#isSaving.set(true);
     try {
-      if (Id) await written(this.#service().updateProductChart(chart, Id), (stored) => this.#replace(stored));
+      if (Id) await this.#change(Id, chart.ParameterId);
       else await this.#add(chart);
     } finally {
       this.#isSaving.set(false);
     }
   }
 
+  /** All but the parameter stays as others have left it. */
+  async #change(id: number, ParameterId: ChartRow["ParameterId"]): Promise<void> {
+    const today = await this.#today.read(async () => (await this.#stored()).find(({ Id }) => Id === id));
+    if (!today) return;
+    await written(this.#service().updateProductChart({ ...today, ParameterId }, id), (stored) => this.#replace(stored));
+  }
+
   /** Cards can't be taken away, so none is added twice, nor where others have filled the last place. */
   async #add(chart: Omit<ChartRow, "Id">): Promise<void> {
-    const today = await this.#today.read(() => this.#service().getEntity(this.#product));
+    const today = await this.#today.read(() => this.#stored());
     if (!today) return;
     const { charts } = this.reading.value()!;
-    const added = today.dataList.filter(({ Id }) => !charts.some((known) => known.Id === Id));
+    const added = today.filter(({ Id }) => !charts.some((known) => known.Id === Id));
     const own = added.find(({ ParameterId }) => this.#sent.includes(ParameterId));
-    if (!own && today.dataList.length >= SLOTS) {
+    if (!own && today.length >= SLOTS) {
       this.#today.tellStop(this.texts.own("lookFirst"));
       return this.getData();
     }
@@ -96,6 +103,10 @@ export class MapDetailBottom {
       ? this.#service().updateProductChart(chart, own.Id)
       : this.#service().addProductChart({ ...chart, ProductId: this.#product });
     await written(write, () => this.getData());
+  }
+
+  async #stored(): Promise<ProductChart[]> {
+    return (await this.#service().getEntity(this.#product)).dataList;
   }
 
   #replace(stored: ProductChart): void {
