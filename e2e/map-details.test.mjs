@@ -14,6 +14,8 @@ test("A vehicle found in the map's bar shows its values, its chart and its cards
 
   await page.getByRole("button", { name: "Gösterge paneli" }).click();
   const card = page.getByRole("dialog").locator("zep-map-card").nth(2);
+  // The sheet slides in: its fields can be used once they stand still.
+  await card.getByRole("combobox", { name: "Parametre" }).click();
   await pick(card, "Parametre", "yakıt sev", "Yakıt Seviyesi");
   await card.getByRole("button", { name: "Kaydet" }).click();
   await card.getByRole("meter", { name: "Yakıt Seviyesi" }).waitFor();
