@@ -16,9 +16,10 @@ export class ReportService extends AbstractService<Report> {
     return (await this.readBody<Report[]>(`GetReportById(${reportId})${this.query().getQuery()}`))[0];
   }
 
-  /** Stores a new report with all that it holds. */
-  addReports(report: Draft<Report>): Promise<Report> {
+  /** Stores a new report with all that it holds. `isRepeatable`: the next try finds what this one has stored. */
+  addReports(report: Draft<Report>, isRepeatable = false): Promise<Report> {
     return this.createWithoutQuery(report, {
+      isRepeatable,
       success: "LCOD_LBL_REPORT_ADDED_SUCCESS",
       error: "LCOD_LBL_ERROR_ADDING_REPORT",
     });

@@ -110,6 +110,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");
   /** What was entered for the report and isn't known to be stored. */
   #sent?: ReportEntries;
+  /** The newest report before a new one went out. */
+  #newest = 0;
   readonly #writtenAs: unknown = this.#id === undefined ? this : `Reports/${this.#id}`;
   readonly #saving = new Sending();
   /** The report is stored, and its own page takes the place of this one. */
@@ -245,7 +247,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
       stored: {
         address: this.#writtenAs,
         record: this.reading.value() ?? {},
-        read: async () => (this.#id === undefined ? {} : this.#read(this.#id)),
+        read: async () => (this.#id === undefined ? this.#readNew() : this.#read(this.#id)),
         show: (today) => this.reading.set(today as Report),
       },
       sent: this.#sent,
@@ -258,18 +260,22 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   async #send(entries: ReportEntries, today: Partial<Report>, isAwaited: () => boolean): Promise<void> {
     this.#sent = entries;
     const sent = this.layout.areas();
-    const added = await this.#saving.atOnce(async () => {
-      if (!today.Id) return this.#add(entries);
+    const id = await this.#saving.atOnce(async () => {
+      if (!today.Id) return (await this.#add(entries)).Id;
       await this.#update(today.Id, today, entries);
-      return undefined;
+      return today.Id;
     });
-    // Not everybody who may lay out a report may change it later.
-    if (added && this.zepIsAuthorized(this.abilities.reportEdit)) this.#id = added.Id;
+    if (this.#mayChange) this.#id = id;
     this.#sent = undefined;
     // Nobody is torn out of what he is doing by now. The next save knows what is stored.
     const isFree = isAwaited() || !this.#dialogs.isAsking();
     if (this.isNew && isFree && (this.#id !== undefined || sent === this.layout.areas())) await this.#goOn();
     else if (this.#id !== undefined) await this.load();
+  }
+
+  /** Not everybody who may lay out a report may change it later. */
+  get #mayChange(): boolean {
+    return this.zepIsAuthorized(this.abilities.reportEdit);
   }
 
   #add(entries: ReportEntries): Promise<Report> {
@@ -280,13 +286,14 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
       Report: null,
       Chart: area.Chart.map((chart) => (isMultiple ? { ...chart, ParameterId: null } : { ...chart, Parameter: null })),
     }));
-    return this.#service.addReports({
-      ReportName: entries.words.find(({ LanguageCode }) => LanguageCode === "en")!.name,
+    const report = {
+      ReportName: nameOf(entries),
       MultipleParameterReport: isMultiple,
       ...fieldsOf(entries),
       Area,
       ReportFeatures: [],
-    });
+    };
+    return this.#service.addReports(report, this.#mayChange);
   }
 
   /** Lays the board over what is stored now: others may have changed it, too, or a former try whose answer was lost. */
@@ -338,6 +345,17 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (kind) this.#kind.set(kind);
   }
 
+  /** A new report holds nothing yet, unless an earlier try was stored without an answer. */
+  async #readNew(): Promise<Partial<Report> | undefined> {
+    if (!this.#mayChange) return {};
+    const query = new QueryBuilder().setSelect("Id,ReportName").setOrder("Id desc").setTop(20).setSkip(0);
+    const reports = await this.#service.setQueryBuilder(query).getReports();
+    const name = this.#sent && nameOf(this.#sent);
+    if (name === undefined) this.#newest = reports.at(0)?.Id ?? 0;
+    this.#id = reports.find(({ Id, ReportName }) => Id > this.#newest && ReportName === name)?.Id;
+    return this.#id === undefined ? {} : this.#read(this.#id);
+  }
+
   async #read(id: number): Promise<Report | undefined> {
     const expand = [
       "ReportDescriptionTranslation, ReportNameTranslation",
@@ -358,6 +376,10 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     const boxes = [...this.#place.querySelectorAll(".report-item-control")];
     return this.layout.areas().find((_, index) => boxes[index] === found);
   }
+}
+
+function nameOf({ words }: ReportEntries): string {
+  return words.find(({ LanguageCode }) => LanguageCode === "en")!.name;
 }
 
 function layoutIn(info: unknown): Layout {

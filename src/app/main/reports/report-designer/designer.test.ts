@@ -99,6 +99,28 @@ describe("the report designer", () => {
     await vi.waitFor(() => expect(charts()).toEqual(["Fuel <b>now</b>"]));
   });
 
+  it("stores a new report once whose first answer was lost, with what was laid out since", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportEdit]);
+    await addChart("First");
+    await describe("Lost");
+    back.sandbox.switches.next({ method: "POST", path: "Reports", lost: true });
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("iki kez kaydedilmez"));
+    await (await dialog()).press("LCOD_LBL_CANCEL");
+    await isClosed();
+    await addChart("Second");
+    await press("LCOD_LBL_SAVE");
+    await dialog();
+    await (await field("LCOD_LBL_REPORT_NAME (en)")).setValue("Found");
+    back.sandbox.switches.next({ path: "UpdateReportById", status: 409, body: '"Busy"' });
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("Busy"));
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(charts()).toEqual(["First", "Second"]));
+    await isClosed();
+    expect([reportNamed("Lost en").length, reportNamed("Found").length]).toEqual([1, 0]);
+  });
+
   it("changes a stored report, whose other charts keep their parameters", async () => {
     const Id = idOf("Motor Sağlığı");
     const parameters = () =>
