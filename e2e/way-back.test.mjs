@@ -47,7 +47,7 @@ test("A step back closes the editor that is in view, and leaves the page where n
   await edit.click();
   await editor.waitFor();
   await page.getByRole("tab", { name: "Parametre detayı" }).click();
-  await page.getByRole("button", { name: "Düzenle" }).waitFor();
+  await page.waitForURL("**/*tab=detail");
   await page.goBack({ waitUntil: "commit" });
   await page.waitForURL("**/attributes", { waitUntil: "commit" });
 });
