@@ -100,6 +100,7 @@ test("After a new record was given up the arrow leads to the page before the lis
     await page.getByRole("link", { name: "Ekle" }).click();
     await press(page, "İptal");
     await page.waitForURL("**/simcards");
+    await page.getByRole("link", { name: "Ekle" }).waitFor();
     await page.reload();
   }
   await press(page, "Geri");
