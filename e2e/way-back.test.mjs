@@ -98,6 +98,8 @@ test("After a new record was given up the arrow leads to the page before the lis
   await page.getByRole("link", { name: "SIM kart listesi" }).press("Enter");
   for (let count = 0; count < 2; count++) {
     await page.getByRole("link", { name: "Ekle" }).click();
+    // The list has such a button, too.
+    await page.waitForURL("**/simcards/new");
     await press(page, "İptal");
     await page.waitForURL("**/simcards");
     await page.getByRole("link", { name: "Ekle" }).waitFor();
