@@ -5,7 +5,7 @@ import type { Draft } from "~/models/draft";
 import { HttpError } from "~/models/http-error";
 import { Conditions } from "~/models/query/conditions";
 import { QueryBuilder } from "~/models/query/query-builder";
-import { listOf, Response, type Reply } from "~/models/response";
+import { listOf, type Reply, Response } from "~/models/response";
 import { InformationService } from "~/providers/platform/information.service";
 import { READ_TIMEOUT, REPORT_TIMEOUT } from "~/providers/rest/api";
 import { failedWith } from "~/providers/rest/reason";

@@ -1,8 +1,8 @@
-import type { Reply } from "~/models/response";
 import { inject } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
 import type { EventType } from "~/models/event/records";
+import type { Reply } from "~/models/response";
 import { EventService } from "~/providers/rest/event.service";
 import { AbstractService, type Outcome } from "./abstract-service";
 

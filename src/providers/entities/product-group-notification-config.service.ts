@@ -1,8 +1,8 @@
-import type { Reply } from "~/models/response";
 import { Service } from "@angular/core";
 
 import type { Draft } from "~/models/draft";
 import type { ProductGroupNotify } from "~/models/event/records";
+import type { Reply } from "~/models/response";
 import { added, NotificationSettingsService, updated } from "./notification-settings-service";
 
 /** What a user hears of a fleet. */

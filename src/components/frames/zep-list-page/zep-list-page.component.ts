@@ -155,10 +155,9 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
 
   /** Whoever has deleted an entry is back among those that are left, and not at "Delete" of the next one. */
   #leaveGoneEntry(): void {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let before: number | undefined;
     const goOn = () => {
-      const list = host.querySelector<HTMLElement>("zep-side-list");
+      const list = this.#host.querySelector<HTMLElement>("zep-side-list");
       const entry = this.chooser()?.nativeElement ?? list?.querySelector<HTMLElement>("[aria-current=true]");
       if (entry) entry.focus();
       else goOnAt(list);
@@ -166,7 +165,8 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     effect(() => {
       const { side } = this.page();
       const id = side?.failure() ? undefined : side?.chosen()?.id;
-      if (id !== before && host.querySelector(".of-entry:focus")) afterNextRender(goOn, { injector: this.#injector });
+      if (id !== before && this.#host.querySelector(".of-entry:focus"))
+        afterNextRender(goOn, { injector: this.#injector });
       before = id;
     });
   }
