@@ -68,11 +68,15 @@ test("A tab whose code is lost opens once the line is back, and a restart takes 
   await page.getByRole("button", { name: "Düzenle" }).click();
   const name = page.getByRole("textbox", { name: "Ürün adı" });
   await name.fill("Kiralık");
+  // The question is there before the line is lost, as for everybody who types longer than this.
+  const stay = page.getByRole("alertdialog").getByRole("button", { name: "Hayır" });
+  await page.locator('navigation-entry a[href="/home"]').press("Enter");
+  await stay.click();
   await page.route(lateCode, lose);
   await page.getByRole("tab", { name: "Bakım" }).click();
   const failure = page.getByRole("alert").filter({ hasText: "Bu bölüm yüklenemedi" });
   await failure.getByRole("button", { name: "Sayfayı Yenile" }).click();
-  await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
+  await stay.click();
   await page.unroute(lateCode);
   await page.evaluate(() => window.dispatchEvent(new Event("online")));
   await page.getByText("Bakım yapıldı").first().waitFor();
