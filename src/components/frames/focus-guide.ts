@@ -1,4 +1,4 @@
-import { afterNextRender, afterRenderEffect, DestroyRef, DOCUMENT, ElementRef, inject } from "@angular/core";
+import { afterNextRender, afterRenderEffect, DOCUMENT, effect, ElementRef, inject } from "@angular/core";
 
 import { toTop } from "~/providers/platform/to-top";
 
@@ -36,22 +36,29 @@ export function guideFocus(page: () => Editable): void {
   });
 }
 
-/**
- * What opens beside a list or in its place is what the user goes on with. Once it is gone he is back where he opened it,
- * unless something else has taken its place. Called by what opens.
- */
-export function borrowFocus(): void {
+/** What opens beside a list or in its place is what the user goes on with. Called by what opens. */
+export function takeFocus(): void {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const document = inject(DOCUMENT);
-  const opener = document.activeElement as HTMLElement | null;
   // Sooner, the browser would have to lay the page out twice.
   afterNextRender(() => {
     host.focus({ preventScroll: true });
     toTop(host);
   });
-  inject(DestroyRef).onDestroy(() =>
-    queueMicrotask(() => {
-      if (document.activeElement === document.body) opener?.focus();
-    }),
-  );
+}
+
+/**
+ * Once what was open is gone the user is back where he opened it, unless something else has taken its place. Called where
+ * it opens, as the list may be hidden by the time that what opens is there.
+ */
+export function returnFocus(opened: () => unknown): void {
+  const document = inject(DOCUMENT);
+  effect((onCleanup) => {
+    if (!opened()) return;
+    const opener = document.activeElement as HTMLElement | null;
+    onCleanup(() =>
+      queueMicrotask(() => {
+        if (document.activeElement === document.body) opener?.focus();
+      }),
+    );
+  });
 }

@@ -1,5 +1,6 @@
 import type { Type } from "@angular/core";
 
+import type { Editor } from "~/components/frames/opened-record.component";
 import type { CardLayout } from "~/components/list/card-list.component";
 import type {
   DetailColumn,
@@ -17,7 +18,7 @@ import type { Sheet } from "~/models/workbook";
 /** Where the record of a row opens: a button at the end of the row leads there. */
 export interface RecordDefinition {
   /** The address that the record's id follows, or the editor that stands beside the list. */
-  at: string | Type<unknown>;
+  at: string | Editor;
   /** Key of the button's name. Without one a button of the page's own opens the record. */
   name?: string;
   /** The right that the button asks for. */

@@ -2,7 +2,7 @@ import { Component, inject, input } from "@angular/core";
 import { MatButton } from "@angular/material/button";
 
 import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
-import { borrowFocus } from "~/components/frames/focus-guide";
+import { takeFocus } from "~/components/frames/focus-guide";
 import { RecordPlace } from "~/components/frames/record-place";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Texts } from "~/providers/texts/texts";
@@ -44,6 +44,6 @@ export class PickListComponent<T extends object> {
   protected readonly place = inject(RecordPlace);
 
   constructor() {
-    borrowFocus();
+    takeFocus();
   }
 }

@@ -4,7 +4,7 @@ import { BaseListPageComponent } from "~/components/frames/base-list-page.compon
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
 import { Questions } from "~/components/notices/questions/questions";
-import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
+import { definitionEditor } from "~/components/parameters/definition-editor";
 import { Abilities } from "~/models/abilities";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -76,7 +76,7 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
     ],
     notExpandable: true,
     isInherited: this.#isInherited,
-    record: { at: ParameterDefinitionConfigComponent },
+    record: { at: definitionEditor },
     actionColumns: [
       definitionButton(this.opened),
       {

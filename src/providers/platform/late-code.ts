@@ -1,4 +1,4 @@
-import { signal } from "@angular/core";
+import { computed, signal } from "@angular/core";
 
 /** Code that hasn't come by then counts as lost: whoever waits for it is told, and can try again. */
 const PATIENCE = 30_000;
@@ -28,31 +28,31 @@ export function inTime<Code>(load: () => Promise<Code>): Promise<Code> {
  *
  * It has to load all that only the block uses. The placeholder asks for it.
  */
-export class LateCode {
-  readonly #isThere = signal(false);
+export class LateCode<Code = unknown> {
+  readonly #loaded = signal<Code | undefined>(undefined);
   readonly #isMissing = signal(false);
   #coming?: Promise<void>;
   readonly #retry = () => void this.fetch();
   #pause = PAUSE;
   #nextTry?: ReturnType<typeof setTimeout>;
 
-  readonly isThere = this.#isThere.asReadonly();
+  readonly loaded = this.#loaded.asReadonly();
+  readonly isThere = computed(() => this.#loaded() !== undefined);
   /** It could not be had so far. The next try comes by itself. */
   readonly isMissing = this.#isMissing.asReadonly();
 
-  constructor(private readonly load: () => Promise<unknown>) {}
+  constructor(private readonly load: () => Promise<Code>) {}
 
   /** Fetches it unless it is there or on its way, again and again if need be. Ends with the first try. */
   async fetch(): Promise<void> {
-    if (!this.#isThere()) await (this.#coming ??= this.#try().finally(() => (this.#coming = undefined)));
+    if (!this.isThere()) await (this.#coming ??= this.#try().finally(() => (this.#coming = undefined)));
   }
 
   async #try(): Promise<void> {
     clearTimeout(this.#nextTry);
     removeEventListener("online", this.#retry);
     try {
-      await inTime(this.load);
-      this.#isThere.set(true);
+      this.#loaded.set(await inTime(this.load));
     } catch {
       this.#isMissing.set(true);
       this.#nextTry = setTimeout(this.#retry, this.#pause);

@@ -6,22 +6,37 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { Abilities } from "~/models/abilities";
 import type { Unit } from "~/models/system/records";
 import { UnitService } from "~/providers/entities/unit.service";
 import { UnitTypeService } from "~/providers/entities/unit-type.service";
+import { LateCode } from "~/providers/platform/late-code";
 import { UnitTreeComponent } from "./unit-tree.component";
+
+const tree = new LateCode(() => import("./unit-tree.component"));
 
 /** Where the company works: regions, branches, sites and workshops, as a list and as the tree that they form. */
 @Component({
   selector: "unit-list",
-  imports: [UnitTreeComponent, ZepFabMenuComponent, ZepListPageComponent, ZepTabDirective, ZepTabsComponent],
+  imports: [
+    LateCodeComponent,
+    UnitTreeComponent,
+    ZepFabMenuComponent,
+    ZepListPageComponent,
+    ZepTabDirective,
+    ZepTabsComponent,
+  ],
   template: `
     <zep-tabs>
       <ng-template zepTab="LCOD_LBL_LIST" zepTabName="list"><zep-list-page [page]="this" /></ng-template>
       <ng-template zepTab="LCOD_LBL_TREE" zepTabName="tree">
         <div class="tree">
-          <app-unit-tree />
+          @defer (when tree.isThere()) {
+            <app-unit-tree />
+          } @placeholder {
+            <zep-late-code fills [code]="tree" />
+          }
           <zep-fab-menu class="from-sm" [buttons]="buttons" />
         </div>
       </ng-template>
@@ -36,6 +51,7 @@ import { UnitTreeComponent } from "./unit-tree.component";
 })
 export class UnitListPage extends BaseListPageComponent<Unit> {
   readonly service = inject(UnitService);
+  protected readonly tree = tree;
   readonly list: ListDefinition<Unit> = {
     expand: "City, Status, Parent",
     order: "Id",

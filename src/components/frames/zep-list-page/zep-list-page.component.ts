@@ -10,7 +10,6 @@ import {
   input,
   linkedSignal,
   signal,
-  type Type,
   viewChild,
 } from "@angular/core";
 import { MatButton, MatIconButton } from "@angular/material/button";
@@ -19,7 +18,7 @@ import { RouterLink } from "@angular/router";
 
 import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { RecordDefinition } from "~/components/frames/list-definition";
-import { OpenedRecordComponent } from "~/components/frames/opened-record.component";
+import { type Editor, OpenedRecordComponent } from "~/components/frames/opened-record.component";
 import { ZepSideListComponent } from "~/components/frames/zep-side-list.component";
 import { CardListComponent } from "~/components/list/card-list.component";
 import { QuickFilterComponent } from "~/components/list/quick-filter.component";
@@ -35,6 +34,7 @@ import { FailureComponent } from "~/components/notices/failure.component";
 import { NameDirective } from "~/components/notices/name.directive";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import { goOnAt } from "~/providers/platform/go-on-at";
+import { LateCode } from "~/providers/platform/late-code";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { narrowLayout, phoneLayout } from "~/providers/platform/phone-layout";
@@ -116,7 +116,7 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     const { opened, list } = this.page();
     const place = opened.place();
     const at = (place?.id === "new" && list.add?.at) || list.record?.at;
-    return place && at ? { at: at as Type<unknown>, id: Number(place.id) } : undefined;
+    return place && at ? { at: at as Editor, id: Number(place.id) } : undefined;
   });
   /** What stands in the search box then is over. */
   protected readonly isSearchOver = computed(() => {
@@ -183,12 +183,14 @@ export class ZepListPageComponent<T extends object, Saved extends object> {
     afterNextRender(() => this.chooser()?.nativeElement.focus(), { injector: this.#injector });
   }
 
-  /** The pages that the rows lead to are many small files, for which a slow line takes its time. */
+  /** The pages and editors that the rows lead to are many small files, for which a slow line takes its time. */
   #prepareRecords(): void {
     for (const { routerLink, hasRouteParam } of this.actionColumns()) {
       const address = `${routerLink}/1`;
       if (routerLink && hasRouteParam && !this.#pages.isClosed(address)) this.#pages.prepare(address);
     }
+    const editor = this.page().list.record?.at;
+    if (editor instanceof LateCode) void editor.fetch();
   }
 
   #columnOf({ at, ability }: RecordDefinition, tooltip: string): ZEPDataTableActionColumnData<T> {

@@ -4,7 +4,7 @@ import { MatIcon } from "@angular/material/icon";
 
 import type { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
 import { EditButtonComponent } from "~/components/frames/edit-button.component";
-import { borrowFocus, guideFocus } from "~/components/frames/focus-guide";
+import { guideFocus, takeFocus } from "~/components/frames/focus-guide";
 import { ZepRecordFormComponent } from "~/components/frames/zep-record-form/zep-record-form.component";
 import { Texts } from "~/providers/texts/texts";
 
@@ -40,7 +40,7 @@ export class ZepSideEditorComponent<T extends { Id: number }> {
   protected readonly texts = inject(Texts);
 
   constructor() {
-    borrowFocus();
+    takeFocus();
     guideFocus(this.page);
   }
 }

@@ -3,7 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
+import { definitionEditor } from "~/components/parameters/definition-editor";
 import { Abilities } from "~/models/abilities";
 import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
@@ -42,7 +42,7 @@ export class ParameterDefinitionListPageComponent extends BaseListPageComponent<
       { from: 768, columns: [64, "*", 160, "*", 144, 80], rowHeight: 28 },
       { from: 0, columns: [56, "*", 112, "*", 96, 72], rest: 120, rowHeight: 28 },
     ],
-    record: { at: ParameterDefinitionConfigComponent, name: "LCOD_LBL_PARAMETER_DEFINITION_DETAIL" },
+    record: { at: definitionEditor, name: "LCOD_LBL_PARAMETER_DEFINITION_DETAIL" },
     filterString: ["Desc", "ParameterSource/Name"],
     langSearch: ["Parameter/ParameterTranslation"],
     detailedFilters: [

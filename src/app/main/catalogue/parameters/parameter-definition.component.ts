@@ -20,7 +20,7 @@ import { SideRecord } from "~/components/frames/side-record";
 import { FailureComponent } from "~/components/notices/failure.component";
 import { NothingFoundComponent } from "~/components/notices/nothing-found.component";
 import { WaitingDialComponent } from "~/components/notices/waiting-dial.component";
-import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
+import { definitionEditor } from "~/components/parameters/definition-editor";
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { ParameterSource } from "~/models/system/records";
 import { ParameterSourceService } from "~/providers/entities/parameter-source.service";
@@ -119,7 +119,7 @@ export class ParameterDefinitionComponent extends BaseComponent implements OnIni
   readonly #service = inject(ParameterSourceService);
   readonly #document = inject(DOCUMENT);
   readonly #injector = inject(Injector);
-  protected readonly editor = ParameterDefinitionConfigComponent;
+  protected readonly editor = definitionEditor;
   protected readonly sources = new Reading<readonly ParameterSource[]>();
   protected readonly opened = new SideRecord(() => void this.#beginAnew());
   private readonly list = viewChild.required<ElementRef<HTMLElement>>("list");

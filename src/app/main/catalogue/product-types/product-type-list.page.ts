@@ -6,18 +6,23 @@ import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
 import { ZepTabsComponent } from "~/components/frames/zep-tabs/zep-tabs.component";
 import { ZepFabMenuComponent } from "~/components/list/zep-fab-menu/zep-fab-menu.component";
+import { LateCodeComponent } from "~/components/notices/late-code.component";
 import { Abilities } from "~/models/abilities";
 import type { ProductType } from "~/models/system/records";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { LateCode } from "~/providers/platform/late-code";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { expandedType } from "./expanded-type";
 import { ProductTypeParameterComponent } from "./product-type-parameter.component";
 import { TreeComponent } from "./tree.component";
 
+const tree = new LateCode(() => import("./tree.component"));
+
 /** The kinds of vehicles and machines: as a list, as the tree that they form, and with all parameters that they report. */
 @Component({
   selector: "product-type-list",
   imports: [
+    LateCodeComponent,
     ProductTypeParameterComponent,
     TreeComponent,
     ZepFabMenuComponent,
@@ -30,7 +35,11 @@ import { TreeComponent } from "./tree.component";
       <ng-template zepTab="LCOD_LBL_LIST" zepTabName="list"><zep-list-page [page]="this" /></ng-template>
       <ng-template zepTab="LCOD_LBL_TREE" zepTabName="tree">
         <div class="tree">
-          <app-tree />
+          @defer (when tree.isThere()) {
+            <app-tree />
+          } @placeholder {
+            <zep-late-code fills [code]="tree" />
+          }
           <zep-fab-menu class="from-sm" [buttons]="buttons" />
         </div>
       </ng-template>
@@ -49,6 +58,7 @@ import { TreeComponent } from "./tree.component";
 export class ProductTypeListPage extends BaseListPageComponent<ProductType> {
   readonly service = inject(ProductTypeService);
   readonly #dialogs = inject(LazyDialogs);
+  protected readonly tree = tree;
 
   readonly list: ListDefinition<ProductType> = {
     expand: expandedType(this.service),

@@ -3,7 +3,7 @@ import { Component, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { ZepListPageComponent } from "~/components/frames/zep-list-page/zep-list-page.component";
-import { ParameterDefinitionConfigComponent } from "~/components/parameters/parameter-definition-config.component";
+import { definitionEditor } from "~/components/parameters/definition-editor";
 import {
   definitionButton,
   definitionId,
@@ -52,7 +52,7 @@ export class ProductTypeParameterComponent extends BaseListPageComponent<Assignm
       { name: "ParameterDefinition.Desc", label: "LCOD_LBL_PARAMETER_DEF_DESC", fxShow: "sm" },
     ],
     notExpandable: true,
-    record: { at: ParameterDefinitionConfigComponent },
+    record: { at: definitionEditor },
     actionColumns: [definitionButton(this.opened)],
     filterString: ["ParameterDefinition/Desc", "ParameterDefinition/Parameter/ShortDesc"],
     filterNumber: ["LocalParameterNumber", "ParameterDefinitionId", "ProductTypeId"],
