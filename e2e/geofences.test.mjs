@@ -138,6 +138,45 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
   }
 });
 
+test("corners that were moved outlive a dialog, a refusal and a step back, until they are given up", async (t) => {
+  const { Id } = addGeofence("Mıcır Ocağı");
+  const page = await open(t, "/geofences", { user, size: phone, expected: /500/ });
+  await page.getByRole("button", { name: "Mıcır Ocağı", exact: true }).tap();
+  await page.getByRole("button", { name: "Harita: Mıcır Ocağı" }).tap();
+  const map = page.getByRole("application");
+  await page.getByRole("dialog", { name: /dekar/ }).getByRole("button").tap();
+  await atRest(map);
+  const from = await cornerOf(map);
+  await dragByFinger(page, from, { x: from.x + 20, y: from.y - 60 });
+  const send = page.getByRole("button", { name: "Poligonu düzenle" });
+  const question = page.getByRole("alertdialog");
+  const answer = async (name) => {
+    await question.getByRole("button", { name }).tap();
+    await question.waitFor({ state: "detached" });
+  };
+
+  // That button has the same symbol.
+  for (const way of ["İptal", "Kaydet"]) {
+    await page.getByRole("button", { name: "Düzenle: Mıcır Ocağı" }).tap();
+    const read = page.waitForResponse((reply) => /GeofenceDefinitions\?.*StatusId/.test(reply.url()));
+    const dialog = page.getByRole("dialog");
+    await dialog.getByRole("button", { name: way }).tap();
+    await read;
+    await dialog.waitFor({ state: "detached" });
+    await send.waitFor();
+  }
+
+  sandbox.switches.next({ path: "GeofenceDefinitions", method: "GET", status: 500, delay: 500 });
+  await send.tap();
+  await page.goBack();
+  await answer("Hayır");
+  await send.waitFor();
+  await page.goBack();
+  await answer("Evet");
+  await map.waitFor({ state: "detached" });
+  assert.equal(corners(Id)[0].Latitude, square[0][0]);
+});
+
 test("who may only look sees a fence but can't move it", async (t) => {
   addGeofence("Depo & Çevresi");
   const page = await open(t, "/geofences", { user: "workshop@example.com" });

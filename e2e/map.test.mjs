@@ -119,6 +119,12 @@ test("the keyboard alone draws an area, too", async (t) => {
   await page.keyboard.press("Enter");
   // That takes back one corner alone.
   await page.keyboard.press("Escape");
+  // That closes the list alone.
+  const handle = page.locator("zep-map-side.left .handle");
+  await handle.press("Enter");
+  await page.getByRole("searchbox").press("Escape");
+  await handle.and(page.locator(":focus")).waitFor();
+  await page.getByRole("application").focus();
   // Once on the last corner, and once more to finish there.
   await page.keyboard.press("Enter");
   await page.keyboard.press("Enter");

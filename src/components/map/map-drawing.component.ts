@@ -81,9 +81,9 @@ export class MapDrawingComponent {
     });
   }
 
-  /** Escape takes back the last corner, unless it was meant for a menu or another part that closes by it. */
-  protected takeBack({ defaultPrevented }: Event): void {
-    if (defaultPrevented) return;
+  /** Escape takes back the last corner, unless it was meant for a menu, a drawer or another part that closes by it. */
+  protected takeBack({ defaultPrevented, target }: Event): void {
+    if (defaultPrevented || (target as Element).closest("aside, [role=dialog]")) return;
     this.#corners.pop();
     this.#show();
   }

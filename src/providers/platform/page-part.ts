@@ -5,6 +5,8 @@ interface Part {
   end: () => void;
   isInView: () => boolean;
   mayEnd: () => boolean;
+  /** It may not, and its step is there again: the user can be asked. */
+  stays?: () => void;
 }
 
 /**
@@ -38,8 +40,11 @@ export class PagePart {
    * A part has opened, which `end` closes, as long as it may. Gives what is to be called when it has closed by itself: its
    * step stays then, and is passed over on the way back.
    */
-  open(end: () => void, { isInView = () => true, mayEnd = () => true }: Partial<Omit<Part, "end">> = {}): () => void {
-    const part = { end, isInView, mayEnd };
+  open(
+    end: () => void,
+    { isInView = () => true, mayEnd = () => true, stays }: Partial<Omit<Part, "end">> = {},
+  ): () => void {
+    const part = { end, isInView, mayEnd, stays };
     this.#parts.push(part);
     // At another page a step of this one would cut off those that lead back to it.
     if (!this.#left) this.#step();
@@ -124,7 +129,11 @@ export class PagePart {
     const part = this.#parts.length > steps ? this.#parts.findLast(({ isInView }) => isInView()) : undefined;
     if (!part) afterRouter(() => this.#window.history.back());
     else if (part.mayEnd()) this.#end(part);
-    else this.#window.history.forward();
+    else {
+      const { stays } = part;
+      if (stays) this.#window.addEventListener("popstate", () => afterRouter(stays), { once: true });
+      this.#window.history.forward();
+    }
   }
 
   #end(part: Part): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from "@angular/core";
+import { Component, computed, inject, input, type OnInit, viewChild } from "@angular/core";
 
 import { BaseComponent } from "~/components/base.component";
 import { geofenceCorners, isSameOutline } from "~/components/geofences/geofence-corners";
@@ -14,6 +14,8 @@ import { InTurn } from "~/providers/rest/in-turn";
 import { Reading } from "~/providers/rest/reading";
 import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
+import { OpenForms } from "~/providers/session/open-forms";
+import { Sending } from "~/providers/session/sending";
 import { Texts } from "~/providers/texts/texts";
 import { GeofenceMapComponent } from "./geofence-map.component";
 import { placeInfo, productPoint } from "./product-point";
@@ -58,6 +60,8 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   readonly #questions = inject(Questions);
   readonly #today = inject(Today);
   readonly #writes = inject(InTurn);
+  readonly #sending = new Sending();
+  private readonly map = viewChild(GeofenceMapComponent);
   /** What the user has sent. It may be stored though no answer has come. */
   readonly #sent: (readonly Position[])[] = [];
   /** What was read stays on the map until it has been read anew. */
@@ -77,6 +81,11 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
     }),
   );
 
+  constructor() {
+    super();
+    inject(OpenForms).add({ isEdited: () => !!this.map()?.hasMovedCorners(), sending: this.#sending });
+  }
+
   ngOnInit(): void {
     void this.fetchGpsHistory();
   }
@@ -88,17 +97,19 @@ export class GeofenceDetailMapComponent extends BaseComponent implements OnInit 
   /** Whether it was stored or refused, the map then shows what the back end has. What couldn't be sent stays as it was drawn. */
   protected async onPolygonUpdated(outline: readonly Position[]): Promise<void> {
     const shown = this.reading.value();
-    await this.reading.start(async () => {
+    const send = async (goesOut: () => void) => {
       const today = await this.#today.read(() => this.#read("GeofenceCoordinate"), shown);
       if (!today) return shown;
       if (await this.#mayReplace(today.GeofenceCoordinate)) {
+        goesOut();
         this.#sent.push(outline);
         const corners = geofenceCorners(outline);
         const write = () => written(this.#geofences.editGeofenceDefinitionCoordinate(corners, this.id()));
         await this.#writes.send(`GeofenceDefinitions/${this.id()}/Coordinates`, write);
       }
       return this.#read();
-    });
+    };
+    await this.reading.start(() => this.#sending.run(send));
   }
 
   /** What others have drawn since is replaced by nobody who hasn't heard of it. */

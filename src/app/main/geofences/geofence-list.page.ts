@@ -45,10 +45,10 @@ const map = new LateCode(() => import("./geofence-detail-map.component"));
         {{ texts.get(isActive() ? "LCOD_LBL_ACTIVE_GEOFENCE_VIEW" : "LCOD_LBL_PASSIVE_GEOFENCE_VIEW") }}
         <mat-slide-toggle hideIcon id="active-geofences" [checked]="isActive()" (change)="slideToggleChange($event)" />
       </label>
-      @if (mapped(); as entry) {
+      @if (mapped(); as id) {
         <div cover>
           @defer (when map.isThere()) {
-            <geofence-detail-map-component [id]="entry.id" />
+            <geofence-detail-map-component [id]="id" />
           } @placeholder {
             <zep-late-code fills [code]="map" />
           }
@@ -87,16 +87,17 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
   protected readonly map = map;
   readonly #geofences = inject(GeofenceService);
   readonly #dialogs = inject(LazyDialogs);
+  readonly #forms = inject(OpenForms);
   readonly #questions = inject(Questions);
   readonly #router = inject(Router);
   /** Whether the active or the passive ones are listed. */
   protected readonly isActive = signal(true);
 
-  /** The geofence whose map stands in the place of its products. */
-  readonly #mapped = signal<SideEntry | undefined>(undefined);
-  protected readonly mapped = computed((): SideEntry | undefined => {
-    const entry = this.#mapped();
-    return entry && entry === this.side.chosen() ? entry : undefined;
+  /** The geofence whose map stands in the place of its products, also when the list has been read anew. */
+  readonly #mapped = signal<number | undefined>(undefined);
+  protected readonly mapped = computed((): number | undefined => {
+    const id = this.#mapped();
+    return id === this.side.chosen()?.id ? id : undefined;
   });
 
   override readonly side: SideList = new SideList({
@@ -105,7 +106,7 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     action: {
       icon: "map",
       label: "LCOD_LBL_MAP",
-      isOn: (entry) => entry === this.mapped(),
+      isOn: ({ id }) => id === this.mapped(),
       run: (entry) => this.mapTableCross(entry),
     },
     chosenActions: [
@@ -164,11 +165,10 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
 
   constructor() {
     super();
-    const forms = inject(OpenForms);
     inject(PagePart).follow(
       () => !!this.mapped(),
       () => this.#mapped.set(undefined),
-      { mayEnd: () => !forms.areEdited() },
+      { mayEnd: () => !this.#forms.areEdited(), stays: () => void this.#leaveMap() },
     );
   }
 
@@ -178,18 +178,20 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     await this.side.readOthers();
   }
 
-  /** Corners that were moved on the map, and not sent, are lost only when the user says so. */
   override choose(entry: SideEntry): void {
-    void this.#questions.mayLeave().then((isLeft) => {
-      if (!isLeft) return;
-      this.#mapped.set(undefined);
-      super.choose(entry);
-    });
+    void this.#leaveMap().then((isLeft) => isLeft && super.choose(entry));
+  }
+
+  /** Corners that were moved on the map, and not sent, are lost only when the user says so. */
+  async #leaveMap(): Promise<boolean> {
+    const isLeft = await this.#questions.mayLeave();
+    if (isLeft) this.#mapped.set(undefined);
+    return isLeft;
   }
 
   /** The map of a geofence that wasn't chosen yet comes with the second press. */
   protected mapTableCross(entry: SideEntry): void {
-    if (entry === this.side.chosen()) this.#mapped.set(entry);
+    if (entry === this.side.chosen()) this.#mapped.set(entry.id);
     else this.choose(entry);
   }
 
@@ -199,8 +201,9 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
       async () => (await import("./geofence-edit-dialog.component")).GeofenceEditDialogComponent,
       { ...dialogWidth(), data },
     );
-    // Whoever stores nothing may have learnt that others have deleted it.
-    await (stored ? this.side.read() : this.side.readRest());
+    // Corners that were moved and not sent stay on their map. Whoever stores nothing may have learnt that others have
+    // deleted it.
+    await (stored && !this.#forms.areEdited() ? this.side.read() : this.side.readRest());
   }
 
   protected async deleteGeofence({ id, name }: SideEntry): Promise<void> {

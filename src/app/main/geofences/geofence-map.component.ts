@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, output, signal, viewChild } from "@angular/core";
+import { booleanAttribute, Component, computed, input, output, signal, viewChild } from "@angular/core";
 
 import { areaOf } from "~/components/map/geometry";
 import { MapTypeMenuComponent } from "~/components/map/map-type-menu.component";
@@ -6,7 +6,6 @@ import { firstMap, type MapType } from "~/components/map/map-types";
 import type { MapPoint } from "~/components/vehicle/map-point";
 import { ZepMapComponent } from "~/components/vehicle/zep-map/zep-map.component";
 import type { Position } from "~/models/position";
-import { OpenForms } from "~/providers/session/open-forms";
 
 /** A geofence on a map with products that belong to it, and the way that one of them took. */
 @Component({
@@ -57,7 +56,8 @@ export class GeofenceMapComponent {
   /** In decares. */
   protected readonly area = computed(() => areaOf(this.corners()) / 1000);
 
-  constructor() {
-    inject(OpenForms).add(() => this.isEditable() && !!this.map()?.hasMovedCorners());
+  /** Corners stand elsewhere than they are stored. */
+  hasMovedCorners(): boolean {
+    return !!this.map()?.hasMovedCorners();
   }
 }
