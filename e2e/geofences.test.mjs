@@ -141,14 +141,24 @@ test("corners that somebody else has moved meanwhile are replaced after a questi
 test("corners that were moved outlive a dialog, a refusal and a step back, until they are given up", async (t) => {
   const { Id } = addGeofence("Mıcır Ocağı");
   const page = await open(t, "/geofences", { user, size: phone, expected: /500/ });
-  await page.getByRole("button", { name: "Mıcır Ocağı", exact: true }).tap();
-  await page.getByRole("button", { name: "Harita: Mıcır Ocağı" }).tap();
   const map = page.getByRole("application");
-  await page.getByRole("dialog", { name: /dekar/ }).getByRole("button").tap();
-  await atRest(map);
+  const show = async () => {
+    await page.getByRole("button", { name: "Mıcır Ocağı", exact: true }).tap();
+    await page.getByRole("button", { name: "Harita: Mıcır Ocağı" }).tap();
+    await page.getByRole("dialog", { name: /dekar/ }).getByRole("button").tap();
+    await atRest(map);
+  };
+  await show();
   const from = await cornerOf(map);
-  await dragByFinger(page, from, { x: from.x + 20, y: from.y - 60 });
   const send = page.getByRole("button", { name: "Poligonu düzenle" });
+  // A press on a side moves nothing.
+  await page.touchscreen.tap(from.x + 100, from.y);
+  await send.waitFor();
+  await page.goBack();
+  await map.waitFor({ state: "detached" });
+
+  await show();
+  await dragByFinger(page, from, { x: from.x + 20, y: from.y - 60 });
   const question = page.getByRole("alertdialog");
   const answer = async (name) => {
     await question.getByRole("button", { name }).tap();

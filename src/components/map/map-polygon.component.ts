@@ -43,7 +43,19 @@ export class MapPolygonComponent {
       pixelTolerance: matchMedia("(pointer: coarse)").matches ? 20 : 10,
       style: () => this.#held(),
     });
-    corners.on("modifystart", () => this.pressed.emit());
+    let before = this.#polygon;
+    corners.on("modifystart", () => {
+      before = this.#polygon.clone();
+      this.pressed.emit();
+    });
+    // A press on a side puts a corner there, which is meant to be dragged. Whoever only pressed has changed nothing.
+    corners.on("modifyend", () => {
+      const [former, outline] = [before, this.#polygon].map((polygon) => polygon.getCoordinates()[0]);
+      if (outline.length <= former.length) return;
+      const [x, y] = outline.find((corner, place) => corner.join() !== former[place]?.join())!;
+      const [sideX, sideY] = before.getClosestPoint([x, y]);
+      if (Math.hypot(x - sideX, y - sideY) < 4 * map.getView().getResolution()!) this.#polygon.setCoordinates([former]);
+    });
     // The map would draw all of itself again to find out what lies below a press.
     const isOnArea = ({ coordinate }: MapBrowserEvent) => {
       const [x, y] = coordinate;
