@@ -119,7 +119,8 @@ export class MapPage extends BaseMapPageComponent {
 
   async #openGroup(id: number): Promise<void> {
     const groups = await this.#groups.withMembers(`Id eq ${id}`).catch(() => undefined);
-    if (!groups) return;
+    // All vehicles would pass for those of the fleet.
+    if (!groups) return this.#notices.showSnackBar("error", this.texts.own("listFailed"));
     this.selectedGroup = groups.at(0);
     this.fetchProductGroupGpsList(this.#filter);
   }
