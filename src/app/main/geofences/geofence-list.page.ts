@@ -173,7 +173,7 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
   }
 
   protected async slideToggleChange({ checked, source }: MatSlideToggleChange): Promise<void> {
-    if (!(await this.#questions.mayLeave())) return void (source.checked = !checked);
+    if (!(await this.#leaveMap())) return void (source.checked = !checked);
     this.isActive.set(checked);
     await this.side.readOthers();
   }
@@ -203,7 +203,9 @@ export class GeofenceListPage extends BaseListPageComponent<Product> {
     );
     // Corners that were moved and not sent stay on their map. Whoever stores nothing may have learnt that others have
     // deleted it.
-    await (stored && !this.#forms.areEdited() ? this.side.read() : this.side.readRest());
+    if (!stored || this.#forms.areEdited()) return this.side.readRest();
+    this.#mapped.set(undefined);
+    await this.side.read();
   }
 
   protected async deleteGeofence({ id, name }: SideEntry): Promise<void> {
