@@ -151,9 +151,20 @@ test("corners that were moved outlive a dialog, a refusal and a step back, until
   await show();
   const from = await cornerOf(map);
   const send = page.getByRole("button", { name: "Poligonu düzenle" });
-  // A press on a side moves nothing.
+  // A press on a side moves nothing, nor do two fingers that zoom, one of them on a corner.
   await page.touchscreen.tap(from.x + 100, from.y);
   await send.waitFor();
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (type, ...touchPoints) => devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  const spread = (by) => [
+    { id: 0, x: from.x - by, y: from.y + by },
+    { id: 1, x: from.x + 80 + by, y: from.y - 80 - by },
+  ];
+  await touch("touchStart", spread(0)[0]);
+  await touch("touchStart", ...spread(0));
+  for (const by of [8, 16]) await touch("touchMove", ...spread(by));
+  await touch("touchEnd");
+  await atRest(map);
   await page.goBack();
   await map.waitFor({ state: "detached" });
 

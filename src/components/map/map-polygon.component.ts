@@ -44,13 +44,16 @@ export class MapPolygonComponent {
       style: () => this.#held(),
     });
     let before = this.#polygon;
+    let isPinched = false;
     corners.on("modifystart", () => {
       before = this.#polygon.clone();
       this.pressed.emit();
     });
-    // A press on a side puts a corner there, which is meant to be dragged. Whoever only pressed has changed nothing.
+    // A press on a side puts a corner there, which is meant to be dragged. Whoever only pressed has changed nothing, nor
+    // has he who zooms with two fingers, one of them on a corner.
     corners.on("modifyend", () => {
       const [former, outline] = [before, this.#polygon].map((polygon) => polygon.getCoordinates()[0]);
+      if (isPinched) return this.#polygon.setCoordinates([former]);
       if (outline.length <= former.length) return;
       const [x, y] = outline.find((corner, place) => corner.join() !== former[place]?.join())!;
       const [sideX, sideY] = before.getClosestPoint([x, y]);
@@ -65,6 +68,7 @@ export class MapPolygonComponent {
       return this.#polygon.intersectsCoordinate(coordinate) || Math.hypot(x - edgeX, y - edgeY) <= reach;
     };
     const press = (event: MapBrowserEvent) => {
+      isPinched = (event.activePointers?.length ?? 0) > 1;
       if (isOnArea(event)) this.pressed.emit();
     };
     const click = (event: MapBrowserEvent) => {
