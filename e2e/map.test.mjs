@@ -85,7 +85,8 @@ for (const isEarly of [false, true])
       [700, 300],
       [600, 500],
     ];
-    const set = ([x, y]) => page.mouse.click(map.x + x, map.y + y, { delay: 20 });
+    // No hand is quite still while it presses.
+    const set = ([x, y]) => dragByMouse(page, { x: map.x + x, y: map.y + y }, { x: map.x + x + 2, y: map.y + y });
     // The fourth press would make two sides cross.
     for (const corner of [...corners, [600, 200]]) await set(corner);
     if (!isEarly) {

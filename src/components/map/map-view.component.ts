@@ -19,7 +19,7 @@ import View from "ol/View.js";
 import { ReplaySubject } from "rxjs";
 
 import type { Position } from "~/models/position";
-import { phoneLayout } from "~/providers/platform/phone-layout";
+import { fingerLayout, phoneLayout } from "~/providers/platform/phone-layout";
 import { Texts } from "~/providers/texts/texts";
 import { BaseMap } from "./base/base-map";
 import type { MapType } from "./map-types";
@@ -110,6 +110,8 @@ export class MapViewComponent {
     view: this.#view,
     controls: [],
     interactions: defaultInteractions({ altShiftDragRotate: false, pinchRotate: false }),
+    // No hand is quite still while it presses.
+    moveTolerance: fingerLayout()() ? 8 : 4,
   });
   protected readonly base = new BaseMap(this.map.getLayers(), this.scene);
   /** As long as an area is drawn, presses are its corners and nothing else, also before there is what draws them. */
