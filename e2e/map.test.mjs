@@ -291,7 +291,11 @@ test("of two unit types the one that was chosen last shows, and can be chosen ag
 test("the fleet of the address narrows the list, and comes in late without undoing a search", async (t) => {
   const [fleet] = table("ProductGroup").all();
   const size = table("ProductGroupToProduct").where("GroupId", fleet.Id).length;
-  const page = await open(t, `/maps?selectedGroupId=${fleet.Id}`, { user });
+  // Without it all vehicles show, which is told.
+  sandbox.switches.next({ path: "/ProductGroups?", status: 500 });
+  const page = await open(t, `/maps?selectedGroupId=${fleet.Id}`, { user, expected: /500/ });
+  await page.getByText("Liste okunamadı").waitFor();
+  await page.reload();
   await page.getByRole("button", { name: fleet.Name }).click();
   const drawer = page.getByRole("complementary", { name: fleet.Name });
   assert.equal(await drawer.locator(".count").textContent(), String(size));
