@@ -26,11 +26,12 @@ describe("Steps of a chart", () => {
     expect(shown(start, end, hours)).toBe(days);
   });
 
-  it("of other lengths stay", () => {
+  it("that are none of days stay", () => {
     vi.stubEnv("TZ", "Europe/Madrid");
     expect(shown("2026-10-24T18:00", "2026-10-27T18:00", [0, 3, 24, 48])).toBe(
       "24 18 0, 24 21 0.125, 25 17 1, 26 17 2",
     );
+    expect(shown("2026-12-28T13:00", "2026-12-30T15:00", [0, 24, 48])).toBe("28 13 0, 29 13 1, 30 13 2");
     expect(shown("2026-10-24T18:00", "2026-10-24T19:00", [0])).toBe("24 18 0");
     expect(shown("2026-10-24T18:00", "2026-10-24T19:00", [])).toBe("");
   });

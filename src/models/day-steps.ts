@@ -20,6 +20,9 @@ export function onTheirDays(
   if (!days.every(Number.isInteger) || !days.some((day) => day > 0)) return rows;
   const first = startOfDay(start + DAY / 2);
   const dayAt = (time: number) => addDays(first, (time - start) / DAY).getTime();
+  // From one afternoon to another there is a step more than days: the last would be of one that comes after the period.
+  const last = start + Math.floor((end - start) / DAY) * DAY;
+  if (end - last > HOUR && dayAt(last) > end) return rows;
   // A day of 25 hours leaves one over at the end of the period, which is no day of its own.
   const isLeftOver = (time: number) => end - time <= HOUR && dayAt(time) > end;
   return rows.map((row) => ({
