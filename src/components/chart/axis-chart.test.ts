@@ -23,6 +23,13 @@ describe("A chart with axes", () => {
     expect([first.type, first.itemStyle?.borderColor]).toEqual([kind, edge]);
   });
 
+  it("lets thin parts of a bar be seen below thick ones", () => {
+    const series = [1, 500].map((value) => ({ name: `${value} h`, data: [[0, value]] as const }));
+    const options = { ...chartOptions("Hours", ChartTypeIds.BAR_STACKED, "Date", false, "palette1"), series };
+    const [thin, thick] = axisChart(options, chartEntries(options), { width: 400, height: 300 }).series;
+    expect([thin.data, thick.data]).toEqual([[{ value: 1, itemStyle: { borderWidth: 0 } }], [500]]);
+  });
+
   it.each([
     ["hours without a value", [0, 1, 2, 16], 17],
     ["days without one, whenever the clocks change", [0, 24, 23 + 48, 23 + 7 * 24], 9],

@@ -230,7 +230,14 @@ function drawn(
     );
     return { ...common, type: "line", data: steps, step: "middle", symbol: "none", color, lineStyle: { width: 1.5 } };
   }
-  return { ...common, type: "bar", data: values, barMaxWidth: 40, itemStyle: { color, ...(stacked && edge) } };
+  if (!stacked || !isEdged) return { ...common, type: "bar", data: values, barMaxWidth: 40, itemStyle: { color } };
+  // Of a large fleet the machines that have a colour are thin parts below that of all others.
+  const [least, greatest] = rangeOf(options);
+  const thin = (MIN_EDGED / height) * (Math.max(0, greatest) - Math.min(0, least));
+  const parts = values.map((value) =>
+    value && Math.abs(value) < thin ? { value, itemStyle: { borderWidth: 0 } } : value,
+  );
+  return { ...common, type: "bar", data: parts, barMaxWidth: 40, itemStyle: { color, ...edge } };
 }
 
 function line(
