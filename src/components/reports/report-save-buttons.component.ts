@@ -14,7 +14,12 @@ export function mayTake({ Id, UserId }: { Id?: number; UserId?: number | null })
   return !Id || !!UserId || Configure.Abilities.includes(String(Abilities.companyAdmin));
 }
 
-/** Saves a report for its user or for the whole company, as far as the user may. A new one takes the right to add it. */
+/** Whether the user can store what he changes of a report. A new one takes the right to add it. */
+export function mayStore(report: { Id?: number; UserId?: number | null }): boolean {
+  return mayTake(report) && (!!report.Id || Configure.Abilities.includes(String(Abilities.reportAdd)));
+}
+
+/** Saves a report for its user or for the whole company, as far as the user may. */
 @Component({
   selector: "zep-report-save-buttons",
   imports: [SubmitButtonComponent],
@@ -22,7 +27,7 @@ export function mayTake({ Id, UserId }: { Id?: number; UserId?: number | null })
     @if (maySave()) {
       <zep-submit-button [form]="user" (click)="saved.emit('user')">{{ texts.get("LCOD_LBL_SAVE") }}</zep-submit-button>
     }
-    @if (isAdmin && mayStore()) {
+    @if (isAdmin && maySave()) {
       <zep-submit-button look="outlined" [form]="company" (click)="saved.emit('company')">
         {{ texts.get("LCOD_LBL_SAVE_AS_COMPANY") }}
       </zep-submit-button>
@@ -42,8 +47,7 @@ export class ReportSaveButtonsComponent extends BaseComponent {
 
   protected readonly texts = inject(Texts);
   protected readonly isAdmin = this.zepIsAuthorized(this.abilities.companyAdmin);
-  protected readonly mayStore = computed(() => !!this.report().Id || this.zepIsAuthorized(this.abilities.reportAdd));
-  readonly maySave = computed(() => this.mayStore() && mayTake(this.report()));
+  readonly maySave = computed(() => mayStore(this.report()));
   protected readonly user = this.#stateOf("user");
   protected readonly company = this.#stateOf("company");
 

@@ -20,7 +20,7 @@ import { written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
 import { TokenStorage } from "~/providers/session/token-storage.service";
 import { Texts } from "~/providers/texts/texts";
-import { mayTake, type SavedFor } from "./report-save-buttons.component";
+import { mayStore, mayTake, type SavedFor } from "./report-save-buttons.component";
 import type { ReportTab } from "./report-tabs";
 
 /** What can be chosen for any saved report. */
@@ -70,6 +70,8 @@ export abstract class SavedReportTab<
   });
   /** What shows isn't what is stored. */
   readonly isChanged = computed(() => this.#form.isEdited());
+  /** The user has changes to lose. What he only wanted to see, or can't store anyway, isn't one. */
+  readonly hasToLose = computed(() => this.isChanged() && mayStore(this.report()) && !this.isJustSeen());
 
   constructor(
     report: T,
@@ -91,6 +93,11 @@ export abstract class SavedReportTab<
 
   get sending(): Sending {
     return this.#form.sending;
+  }
+
+  /** The user has said that he doesn't want to store what is chosen. */
+  protected isJustSeen(): boolean {
+    return false;
   }
 
   /** Puts something among the choices that is no change of the user's. */

@@ -17,12 +17,14 @@ export class ChartTab<T extends SavedChart> extends SavedReportTab<ShownChart<T>
   /** The choices with the dates that they mean by now. */
   readonly current = computed(() => ({ ...this.choices(), Period: this.period() }));
   readonly #unsaved = signal<ChartChoices | undefined>(undefined);
-  /** The user has changes to lose. What he only wanted to see isn't one. */
-  readonly hasToLose = computed(() => this.isChanged() && !isSameChoice(this.#unsaved(), this.choices()));
 
   /** The user only wants to see what he has chosen by now. */
   leaveUnsaved(): void {
     this.#unsaved.set(this.choices());
+  }
+
+  protected override isJustSeen(): boolean {
+    return isSameChoice(this.#unsaved(), this.choices());
   }
 
   override save(whom: SavedFor): Promise<boolean> {

@@ -196,8 +196,10 @@ describe("chart reports", () => {
     await press("LCOD_LBL_EDIT");
     await vi.waitFor(() => expect(buttons("Kaydetmeden göster")).toHaveLength(1));
     expect(buttons("LCOD_LBL_SAVE")).toEqual([]);
+    await (await find(ZepTextFieldHarness.with({ label: "Grafik adı" }))).setValue("Mine");
+    expect(TestBed.inject(OpenForms).areEdited()).toBe(false);
     await press("Kaydetmeden göster");
-    await drawn("Ours");
+    await vi.waitFor(() => expect(title()).toBe("Mine"));
   });
 
   it("are taken from the company only with a yes, and not from whom they belong to by then", async () => {

@@ -120,7 +120,7 @@ export class GeneralReportPage extends BaseComponent {
   constructor() {
     super();
     inject(OpenForms).add(
-      together(() => this.tabs.all().map(({ isChanged, sending }) => ({ isEdited: isChanged, sending }))),
+      together(() => this.tabs.all().map(({ hasToLose, sending }) => ({ isEdited: hasToLose, sending }))),
     );
     effect(() => {
       const tab = this.tabs.open();

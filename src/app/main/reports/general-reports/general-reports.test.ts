@@ -1,4 +1,5 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
+import { TestBed } from "@angular/core/testing";
 import { addDays, subHours } from "date-fns";
 
 import { dateText } from "~/components/fields/zep-date-field/date-text";
@@ -11,6 +12,7 @@ import { QuestionHarness } from "~/components/notices/questions/question.harness
 import { Abilities } from "~/models/abilities";
 import type { GeneralReport } from "~/models/system/records";
 import { GeneralReportService } from "~/providers/entities/general-report.service";
+import { OpenForms } from "~/providers/session/open-forms";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { buttons, press } from "~/testing/press";
@@ -100,6 +102,15 @@ describe("general reports", () => {
     expect(report).toMatchObject(own("operator@example.com"));
     await question.answer(true);
     await vi.waitFor(() => expect(report).toMatchObject(own("admin@example.com")));
+  });
+
+  it.each([
+    ["nothing to lose for who can't store those of the company", [], false],
+    ["something for its administrator", [Abilities.companyAdmin], true],
+  ])("that are changed have %s", async (_name, abilities, isEdited) => {
+    window = await openPage("/reports/general-reports", [Abilities.reportView, ...abilities]);
+    await vi.waitFor(() => document.querySelector<HTMLElement>("tick-list li button")!.click());
+    expect(TestBed.inject(OpenForms).areEdited()).toBe(isEdited);
   });
 
   it("keep their days in Spain, and aren't stored while one of them is none", async () => {
