@@ -66,6 +66,18 @@ describe("A chart with axes", () => {
     expect([shades.min, shades.max]).toEqual(range);
   });
 
+  it("shows lines also where a part of the time has none of their points", () => {
+    const day = 86_400_000;
+    const data = [10, 90, 500].map((value, index) => [index * day, value] as const);
+    const options = {
+      ...chartOptions("Fuel", ChartTypeIds.LINE, "Date", false, "palette1"),
+      series: [{ name: "EX-1", data }],
+    };
+    const part = { startValue: day / 4, endValue: day / 2 };
+    const { yAxis, dataZoom } = axisChart(options, chartEntries(options), { width: 400, height: 300 }, part);
+    expect([yAxis, dataZoom]).toMatchObject([[{ min: 0, max: 100 }], [{ filterMode: "none" }]]);
+  });
+
   it("draws what has a colour of its own above all others", () => {
     const order = draw(ChartTypeIds.LINE, 12, 12).map(({ z }) => z ?? 0);
     expect(Math.min(...order.slice(0, 8))).toBeGreaterThan(Math.max(...order.slice(8)));

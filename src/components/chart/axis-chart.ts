@@ -45,7 +45,9 @@ export function axisChart(options: ChartOptions, entries: readonly ChartEntry[],
   return {
     grid: { left: 4, right: 12, top: 12, bottom: 4, outerBoundsMode: "same", outerBoundsContain: "all" },
     ...axes(options, entries, size, part),
-    dataZoom: options.zoom ? [zoomWithFingers] : [],
+    dataZoom: options.zoom
+      ? [{ ...zoomWithFingers, filterMode: times || isDense(options, size) ? "filter" : "none" }]
+      : [],
     visualMap: options.kind === "heatmap" ? [shades(options, entries)] : [],
     series: [
       ...seriesOf(options).map((_, index) => drawn(options, entries, index, size, times)),
@@ -115,6 +117,21 @@ function shownTime(options: ChartOptions, steps: readonly number[] | undefined, 
   return times.length ? [Math.min(...times), Math.max(...times)] : [0, 0];
 }
 
+/** Lines have so many points that only those that show may be drawn. Others go on to the next point outside. */
+function isDense(options: ChartOptions, { width }: Size): boolean {
+  return seriesOf(options).some(({ data }) => data.length > width);
+}
+
+/** From the last point before a part of the time to the first one after it: there lines come from, and lead to. */
+function withNeighbours(options: ChartOptions, [from, to]: readonly [number, number]): [number, number] {
+  let [first, last] = [from, to];
+  for (const { data } of seriesOf(options)) {
+    first = Math.min(first, data.findLast(([time]) => time <= from)?.[0] ?? from);
+    last = Math.max(last, data.find(([time]) => time >= to)?.[0] ?? to);
+  }
+  return [first, last];
+}
+
 /** Parts of one whole are measured along one axis. */
 function axesOf({ yAxes, stacked }: ChartOptions): readonly ChartYAxis[] {
   if (yAxes.length && !stacked) return yAxes;
@@ -130,7 +147,8 @@ function shownAxes(options: ChartOptions, width: number): number {
 function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly number[], part?: Part) {
   const all = axesOf(options);
   const count = shownAxes(options, width);
-  const time = part && shownTime(options, steps, part);
+  const shown = part && shownTime(options, steps, part);
+  const time = shown && !steps ? withNeighbours(options, shown) : shown;
   return all.map(({ title, color = labelColor, opposite, unit }, index) => {
     const [least, greatest] = rangeOf(options, all.length > 1 ? index : undefined, time);
     // Bars and areas stand on 0.
