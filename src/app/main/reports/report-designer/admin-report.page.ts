@@ -110,8 +110,9 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
   readonly isSingleParameterReport = computed(() => this.#kind() === "single");
   /** What was entered for the report and isn't known to be stored. */
   #sent?: ReportEntries;
-  /** The newest report before a new one went out. */
+  /** The newest report before a new one went out, and the name of that, by which it is found if no answer came. */
   #newest = 0;
+  #tried?: string;
   readonly #writtenAs: unknown = this.#id === undefined ? this : `Reports/${this.#id}`;
   readonly #saving = new Sending();
   /** The report is stored, and its own page takes the place of this one. */
@@ -280,6 +281,7 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
 
   #add(entries: ReportEntries): Promise<Report> {
     const isMultiple = !this.isSingleParameterReport();
+    this.#tried = nameOf(entries);
     this.layout.send();
     const Area = this.layout.areas().map((area) => ({
       ...area,
@@ -319,8 +321,10 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (!this.#life.destroyed) this.#begin();
   }
 
+  /** What was tried before is another report, stored or not: nothing of it comes back. */
   #begin(): void {
     this.layout.clear();
+    this.#tried = undefined;
     void this.#askKind();
   }
 
@@ -350,9 +354,8 @@ export class AdminReportComponent extends BaseComponent implements OnInit {
     if (!this.#mayChange) return {};
     const query = new QueryBuilder().setSelect("Id,ReportName").setOrder("Id desc").setTop(20).setSkip(0);
     const reports = await this.#service.setQueryBuilder(query).getReports();
-    const name = this.#sent && nameOf(this.#sent);
-    if (name === undefined) this.#newest = reports.at(0)?.Id ?? 0;
-    this.#id = reports.find(({ Id, ReportName }) => Id > this.#newest && ReportName === name)?.Id;
+    if (this.#tried === undefined) this.#newest = reports.at(0)?.Id ?? 0;
+    this.#id = reports.find(({ Id, ReportName }) => Id > this.#newest && ReportName === this.#tried)?.Id;
     return this.#id === undefined ? {} : this.#read(this.#id);
   }
 

@@ -7,6 +7,7 @@ import { ZepChipsAutocompleteHarness } from "~/components/fields/zep-chips-autoc
 import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
+import { QuestionHarness } from "~/components/notices/questions/question.harness";
 import { Abilities } from "~/models/abilities";
 import type { Report } from "~/models/system/records";
 import { ReportService } from "~/providers/entities/report.service";
@@ -61,6 +62,14 @@ describe("the report designer", () => {
     await pick("LCOD_LBL_UNIT", "Genel Müdürlük");
     await pick("LCOD_LBL_PRODUCT_TYPE", "HF-10 Dozer");
   };
+  const storeUnanswered = async (name: string) => {
+    await describe(name);
+    back.sandbox.switches.next({ method: "POST", path: "Reports", lost: true });
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("iki kez kaydedilmez"));
+    await (await dialog()).press("LCOD_LBL_CANCEL");
+    await isClosed();
+  };
   /** Sends what the dialog holds, and gives up waiting. The answer comes with `resolve`. */
   const giveUp = async (operation: "addReports" | "updateReports") => {
     const late = Promise.withResolvers<void>();
@@ -102,12 +111,7 @@ describe("the report designer", () => {
   it("stores a new report once whose first answer was lost, with what was laid out since", async () => {
     await begin([Abilities.reportAdd, Abilities.reportEdit]);
     await addChart("First");
-    await describe("Lost");
-    back.sandbox.switches.next({ method: "POST", path: "Reports", lost: true });
-    await (await dialog()).press("LCOD_LBL_ADD");
-    await vi.waitFor(() => expect(back.notices.at(-1)![1]).toContain("iki kez kaydedilmez"));
-    await (await dialog()).press("LCOD_LBL_CANCEL");
-    await isClosed();
+    await storeUnanswered("Lost");
     await addChart("Second");
     await press("LCOD_LBL_SAVE");
     await dialog();
@@ -119,6 +123,25 @@ describe("the report designer", () => {
     await vi.waitFor(() => expect(charts()).toEqual(["First", "Second"]));
     await isClosed();
     expect([reportNamed("Lost en").length, reportNamed("Found").length]).toEqual([1, 0]);
+  });
+
+  it("brings nothing back of a report that was stored without an answer, once the board was cleared for another", async () => {
+    await begin([Abilities.reportAdd, Abilities.reportEdit]);
+    await addChart("Former");
+    await storeUnanswered("Unanswered");
+    await press("LCOD_LBL_CLEAN");
+    await (await find(QuestionHarness)).answer(true);
+    await press("LCOD_SINGLE_PARAMETER");
+    await isClosed();
+    await press("Boş alan");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await isClosed();
+    await addChart("Next");
+    await press("LCOD_LBL_SAVE");
+    await (await field("LCOD_LBL_REPORT_NAME (en)")).setValue("Another");
+    await (await dialog()).press("LCOD_LBL_ADD");
+    await vi.waitFor(() => expect(reportNamed("Another")).toHaveLength(1));
+    await vi.waitFor(() => expect(charts()).toEqual(["Next"]));
   });
 
   it("changes a stored report, whose other charts keep their parameters", async () => {
