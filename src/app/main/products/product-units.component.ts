@@ -33,7 +33,7 @@ const addUnitDialog = async () => (await import("./add-unit-dialog.component")).
           <button matIconButton type="button" [zepName]="texts.own('directions')" (click)="onNavigate(unit)">
             <mat-icon svgIcon="map" />
           </button>
-          @if (type?.CanChange && mayAsk && product()) {
+          @if (type?.CanChange && mayAsk && isStored(row)) {
             <button
               matIconButton
               type="button"
@@ -96,8 +96,8 @@ const addUnitDialog = async () => (await import("./add-unit-dialog.component")).
 })
 export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUnitType[]> {
   readonly value = model<readonly ProductToUnitToUnitType[]>([]);
-  /** The stored product with what its user has already asked for; a new one can't be moved. */
-  readonly product = input<Pick<Product, "Id" | "UnitChangeRequests">>();
+  /** The stored product with what its user has already asked for. */
+  readonly product = input<Product>();
   /** The user may have asked for a unit to be changed. */
   readonly asked = output<ProductToUnitToUnitType>();
 
@@ -116,6 +116,12 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
   constructor() {
     super();
     effect(() => this.readonly() || this.#dialogs.prepare(addUnitDialog));
+  }
+
+  /** A product can only be moved from where it is. */
+  protected isStored({ UnitId, UnitTypeId }: ProductToUnitToUnitType): boolean {
+    const stored = this.product()?.ProductToUnitToUnitType ?? [];
+    return stored.some((row) => row.UnitTypeId === UnitTypeId && row.UnitId === UnitId);
   }
 
   protected async onNavigate(unit?: Unit | null): Promise<void> {
@@ -153,6 +159,7 @@ export class ProductUnitsComponent extends FormWidget<readonly ProductToUnitToUn
       message: "LCOD_LBL_CONFIRMATION_DELETE_UNIT_FROM_PRODUCT",
       record: row.UnitToUnitType?.Unit?.ShortName,
     });
-    if (isSure) this.value.update((rows) => rows.filter((other) => other !== row));
+    // Meanwhile the rows may have been read again.
+    if (isSure) this.value.update((rows) => rows.filter(({ UnitTypeId }) => UnitTypeId !== row.UnitTypeId));
   }
 }

@@ -4,6 +4,7 @@ import { MatButtonHarness } from "@angular/material/button/testing";
 import { Router } from "@angular/router";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
+import { ZepChoiceFieldHarness } from "~/components/fields/zep-choice-field/zep-choice-field.harness";
 import { ZepFormDialogHarness } from "~/components/fields/zep-form-dialog/zep-form-dialog.harness";
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { ZepDetailPageHarness } from "~/components/frames/zep-detail-page/zep-detail-page.harness";
@@ -145,6 +146,35 @@ describe("products", () => {
     await vi.waitFor(() => expect(units().map(({ value }) => value)).toContain(unit));
     expect(await (await page.getField("LCOD_LBL_PRODUCT_NAME")).getValue()).toBe("Half a na");
     expect(await window.getAllHarnesses(MatButtonHarness.with({ text: "LCOD_LBL_SAVE" }))).toHaveLength(1);
+  });
+
+  it("lose a unit also while they are read again, and are moved from where they are alone", async () => {
+    window = await openPage("/products/1", [productView, productEdit, unitChangeAdd, Abilities.unitEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await vi.waitFor(() => page.press("LCOD_LBL_EDIT"));
+    const move = "[aria-label=LCOD_LBL_SEND_UNIT_CHANGE_REQUEST]";
+    const field = () => document.querySelector(move)?.closest("mat-form-field");
+    const [type, unit] = [field()!.querySelector("mat-label")!.textContent, field()!.querySelector("input")!.value];
+    await press(move);
+    await find(ZepFormDialogHarness);
+    back.sandbox.switches.next({ path: "Products/1", delay: 300 });
+    await press("zep-form-dialog mat-dialog-actions > button");
+    await vi.waitFor(() => expect(document.querySelector("zep-form-dialog")).toBeNull());
+    await press(`product-units [aria-label*="${unit}"]`);
+    await vi.waitFor(() => expect(document.querySelector("app-confirmation-dialog")).not.toBeNull());
+    await back.settled();
+    await press("app-confirmation-dialog button");
+    await vi.waitFor(() => expect(field()).toBeUndefined());
+
+    await press("product-units .add button");
+    const dialog = await find(ZepFormDialogHarness);
+    await (await find(ZepChoiceFieldHarness)).choose(type);
+    const [picker] = await pickers("LCOD_LBL_UNIT");
+    const [other] = await picker.getOptions();
+    await picker.pick(other, other);
+    await dialog.press("LCOD_LBL_SAVE");
+    await vi.waitFor(() => expect(document.querySelector("product-units")!.textContent).toContain(type));
+    expect(field()).toBeUndefined();
   });
 
   it("are asked for from where they were shown, and once", async () => {
