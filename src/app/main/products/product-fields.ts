@@ -1,4 +1,4 @@
-import { applyEach, required, type SchemaPathTree } from "@angular/forms/signals";
+import { applyEach, required, type SchemaPathTree, validate } from "@angular/forms/signals";
 
 import { noSaveWhile } from "~/components/fields/form-widget/no-save-while";
 import { picked, type Picked, pickedOf } from "~/components/fields/search/picked";
@@ -36,6 +36,10 @@ export function productRules(path: SchemaPathTree<ProductFields>, type: TypeChoi
   notBlank(path.Name);
   notBlank(path.SerialNo);
   required(path.ProductType);
+  // Products know their brand by their model, so one alone would be gone after the save.
+  const hasBrandAlone = ({ ProductModel }: OfModel) => !!ProductModel?.ProductBrand && !ProductModel.Id;
+  required(path.model, { when: ({ value }) => hasBrandAlone(value()) });
+  validate(path.model, ({ value }) => (hasBrandAlone(value()) ? { kind: "required" } : undefined));
   noSaveWhile(path, () => !type.isSettled());
   picked(path.Device);
   applyEach(path.traits.features, (entry) => picked(entry.value));

@@ -177,6 +177,22 @@ describe("products", () => {
     expect(field()).toBeUndefined();
   });
 
+  it("have a brand together with a model, or none", async () => {
+    window = await openPage("/products/1", [productView, productEdit]);
+    const page = await find(ZepDetailPageHarness);
+    await vi.waitFor(() => page.press("LCOD_LBL_EDIT"));
+    const { ProductModelId } = back.table("Product").find(1)!;
+    const { ProductBrandId } = back.table("ProductModel").find(ProductModelId)!;
+    const other = back.table("ProductModel").all().find((model) => model["ProductBrandId"] !== ProductBrandId)!; // prettier-ignore
+    const brand = String(back.table("ProductBrand").find(other["ProductBrandId"])!["Name"]);
+    await (await pickers("LCOD_LBL_BRAND"))[0].pick(brand, brand);
+    await page.press("LCOD_LBL_SAVE");
+    expect(back.table("Product").find(1)).toMatchObject({ ProductModelId });
+    await (await pickers("LCOD_LBL_MODEL"))[0].pick(String(other["Name"]), String(other["Name"]));
+    await page.press("LCOD_LBL_SAVE");
+    expect(back.table("Product").find(1)).toMatchObject({ ProductModelId: other["Id"] });
+  });
+
   it("are asked for from where they were shown, and once", async () => {
     const canChange = ({ UnitTypeId }: Row) => back.table("UnitType").find(UnitTypeId)!["CanChange"];
     const place = back.table("ProductToUnitToUnitType").where("ProductId", 1).find(canChange)!;
