@@ -1,4 +1,4 @@
-import { computed, DestroyRef, Directive, effect, inject, type OnInit } from "@angular/core";
+import { computed, DestroyRef, Directive, effect, inject, type OnInit, untracked } from "@angular/core";
 import type { FieldTree, ReadonlyFieldState } from "@angular/forms/signals";
 
 import { BaseComponent } from "~/components/base.component";
@@ -8,6 +8,7 @@ import { addressId } from "~/models/address-id";
 import type { AbstractService } from "~/providers/entities/abstract-service";
 import { AppWindow } from "~/providers/platform/app-window";
 import { InformationService } from "~/providers/platform/information.service";
+import { LateWrites } from "~/providers/rest/late-writes";
 import { Reading } from "~/providers/rest/reading";
 import { type OpenForm, OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
@@ -84,6 +85,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
     effect(() => {
       const [record, { nameOf, isHeaded }] = [this.record(), this.detail];
       if (record && nameOf) this.#window.setRecord(nameOf(record), isHeaded ? "above" : "inForm");
+    });
+    const late = inject(LateWrites);
+    const before = late.count();
+    effect(() => {
+      if (late.count() !== before) untracked(() => this.#readAgain());
     });
   }
 
@@ -215,6 +221,11 @@ export abstract class BaseDetailPageComponent<T extends { Id: number }> extends 
   /** What was given up is stored after all. What is typed since then stays. */
   #follow(stored: T): void {
     this.#place.changed(stored, this.detail);
+    this.#readAgain();
+  }
+
+  /** What is being edited is laid over what is stored before it is. */
+  #readAgain(): void {
     if (!this.isNew && !this.#life.destroyed && !this.isEditing()) void this.read();
   }
 }

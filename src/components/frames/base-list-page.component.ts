@@ -6,6 +6,7 @@ import type { FabButton } from "~/components/list/zep-fab-menu/zep-fab-menu.comp
 import { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { AbstractService } from "~/providers/entities/abstract-service";
+import { LateWrites } from "~/providers/rest/late-writes";
 import { Reading } from "~/providers/rest/reading";
 import { Texts } from "~/providers/texts/texts";
 import type { ListDefinition } from "./list-definition";
@@ -82,8 +83,10 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
 
   constructor() {
     super();
+    const late = inject(LateWrites);
     effect(() => {
       this.#requestCount();
+      late.count();
       const condition = this.#condition();
       const chosen = this.side?.chosen();
       if (!this.side || chosen) void untracked(() => this.#readRows(condition, chosen));

@@ -177,6 +177,22 @@ describe("products", () => {
     expect(field()).toBeUndefined();
   });
 
+  it.each([[["/products"]], [["/products", "/products/1"]]])(
+    "show at %s what was still being stored when their page was left",
+    async (way) => {
+      window = await openPage("/products/1", [productView, productEdit]);
+      const page = await find(ZepDetailPageHarness);
+      await vi.waitFor(() => page.press("LCOD_LBL_EDIT"));
+      const name = `Late ${way.length}`;
+      await fill("LCOD_LBL_PRODUCT_NAME", name);
+      back.sandbox.switches.next({ path: "Products/1", method: "PATCH", delay: 600 });
+      document.querySelector("form")!.dispatchEvent(new Event("submit", { cancelable: true }));
+      for (const url of way) await TestBed.inject(Router).navigateByUrl(url);
+      const shown = way.length > 1 ? "product-detail h2" : "zep-list-page";
+      await vi.waitFor(() => expect(document.querySelector(shown)?.textContent).toContain(name));
+    },
+  );
+
   it("have a brand together with a model, or none", async () => {
     window = await openPage("/products/1", [productView, productEdit]);
     const page = await find(ZepDetailPageHarness);
