@@ -47,6 +47,8 @@ import { unitTypeConflict } from "./unit-type-conflict";
         />
         @if (units.error(); as error) {
           <zep-failure [error]="error" (retry)="units.reload()" />
+        } @else if (units.isLoading()) {
+          <zep-waiting-dial class="field" />
         } @else if (form.typeId().value()) {
           <zep-auto-complete
             label="LCOD_LBL_UNIT"
@@ -64,6 +66,10 @@ import { unitTypeConflict } from "./unit-type-conflict";
     zep-waiting-dial,
     zep-failure {
       min-height: 96px;
+    }
+
+    .field {
+      min-height: var(--mat-form-field-container-height);
     }
   `,
 })
