@@ -27,6 +27,8 @@ export class OpenForms {
   readonly wereOpen = signal(false);
   /** The user is being told to sign in elsewhere, as no form can be saved before that. */
   readonly isAsking = signal(false);
+  /** The session that they were opened in is over. */
+  areLeft = false;
 
   /** Called where the form's component injects. */
   add(opened: OpenForm | OpenForm["isEdited"]): void {
@@ -52,6 +54,7 @@ export class OpenForms {
   /** Asks for a sign-in elsewhere when there is a form to keep. False: there is none. */
   keep(): boolean {
     if (!this.areEdited()) return false;
+    this.areLeft = true;
     this.isAsking.set(true);
     return true;
   }

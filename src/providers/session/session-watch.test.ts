@@ -34,6 +34,25 @@ describe("SessionWatch", () => {
     expect(await follow()).toEqual(expected);
   });
 
+  it("leaves what is typed alone when the same user goes to another unit elsewhere, and no other user", async () => {
+    await signIn("admin@example.com", 18);
+    const own = Configure.UserToken;
+    Configure.setAbilities((await session().getAbilities())!);
+    const forms = TestBed.inject(OpenForms);
+    TestBed.runInInjectionContext(() => forms.add(() => true));
+    const signInElsewhere = async (email: string, unitId?: number) => {
+      await signIn(email, unitId);
+      Configure.setUserToken(own);
+      return follow();
+    };
+    expect(await signInElsewhere("admin@example.com")).toEqual([[], false]);
+    // Without a session of its own the window needs another one that may do as much.
+    forms.keep();
+    expect(await signInElsewhere("admin@example.com", 40)).toEqual([[], false]);
+    expect(await signInElsewhere("admin@example.com")).toEqual([[], true]);
+    expect(await signInElsewhere("operator@example.com")).toEqual([["here"], false]);
+  });
+
   it.each([
     { end: "signedOut", isEdited: true, restarts: ["/login"] },
     { end: "changed", isEdited: true, restarts: ["here"] },

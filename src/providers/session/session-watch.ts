@@ -37,8 +37,25 @@ export class SessionWatch {
     if (!own) {
       // Whoever is about to sign in has done so elsewhere. Other pages without a session have work of their own.
       if (isSignIn(this.#window.location.pathname)) this.#restart.here();
-    } else if (await this.#session.isRenewalOf(own)) await this.#menu.run();
-    else this.#restart.here();
+      return;
+    }
+    if (await this.#session.isRenewalOf(own)) return this.#goOn();
+    // Who has gone to another unit elsewhere still stores here what he types here, as long as this session holds.
+    const isKept = this.#forms.areEdited() && (await this.#session.isOfSameUser(own));
+    if (!isKept) this.#restart.here();
+    else if (this.#forms.areLeft && (await this.#mayDoAsMuch())) await this.#goOn();
+  }
+
+  /** Otherwise it may need the former unit to store what is typed. */
+  async #mayDoAsMuch(): Promise<boolean> {
+    const held = new Set(await this.#session.getAbilities());
+    return Configure.Abilities.every((ability) => held.has(ability));
+  }
+
+  /** The page stays, and works with the stored session from now on. */
+  async #goOn(): Promise<void> {
+    this.#forms.areLeft = false;
+    await this.#menu.run();
   }
 
   /** The same user has chosen another language elsewhere. What he types here is worth more. */

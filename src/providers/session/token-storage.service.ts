@@ -171,10 +171,14 @@ export class TokenStorage {
     return (await this.#time(sessionKeys.startTime)) >= end ? new Date(NaN) : end;
   }
 
-  /** Whether the stored session is one more of the user and the unit that a token was for. */
+  /** Whether the stored session is one more of the user that a token was for. */
+  async isOfSameUser(token: string): Promise<boolean> {
+    return String(jwtDecode<Claims>(token).userId) === (await this.getUserId());
+  }
+
+  /** The same in the same unit. */
   async isRenewalOf(token: string): Promise<boolean> {
-    const { userId, unitId } = jwtDecode<Claims>(token);
-    return String(userId) === (await this.getUserId()) && String(unitId) === (await this.getUnitId());
+    return String(jwtDecode<Claims>(token).unitId) === (await this.getUnitId()) && this.isOfSameUser(token);
   }
 
   /** Whether the user has agreed to the processing of personal data. */

@@ -1,6 +1,7 @@
 import { computed, inject, resource, signal } from "@angular/core";
 
 import { Questions } from "~/components/notices/questions/questions";
+import { Configure } from "~/models/configure";
 import type { Unit } from "~/models/system/records";
 import { UserService } from "~/providers/entities/user.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
@@ -20,7 +21,8 @@ export class OwnUnits {
     loader: ({ params: userId }) => this.#users.getUserUnits(userId),
   });
   readonly all = computed(() => (readValue(this.reading) ?? []).flatMap(({ Unit }) => Unit ?? []));
-  readonly #currentId = resource({ loader: () => this.#session.getUnitId() });
+  /** Another session, which may be in another unit, comes with rights of its own. */
+  readonly #currentId = resource({ params: () => Configure.Abilities, loader: () => this.#session.getUnitId() });
   readonly current = computed(() => this.all().find((unit) => this.isCurrent(unit)));
   /** The sign-in into another unit is under way; the application starts anew when it has succeeded. */
   readonly isChanging = signal(false);
