@@ -37,6 +37,7 @@ export interface UserProfile {
 const passwordOutcome: Outcome = {
   success: "LCOD_LBL_PASSWORD_UPDATE_SUCCESS",
   error: "LCOD_LBL_ERROR_UPDATING_PASSWORD",
+  isRepeatable: true,
 };
 
 /** User accounts: the account itself on the authorisation back end, the person on the system back end. */

@@ -8,6 +8,7 @@ import { ZepLongTextHarness } from "~/components/fields/zep-long-text/zep-long-t
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { Abilities } from "~/models/abilities";
 import { TokenStorage } from "~/providers/session/token-storage.service";
+import { Texts } from "~/providers/texts/texts";
 import { finder } from "~/testing/finder";
 import { openPage } from "~/testing/open-page";
 import { TestSandbox } from "~/testing/sandbox";
@@ -68,6 +69,11 @@ describe("the profile", () => {
       for (const one of fields) await one.setValue(entry);
       expect(await (await button("LCOD_LBL_RESET_MY_PASSWORD")).isDisabled()).toBe(entry.includes(" "));
     }
+    // Nobody can look whether it is stored.
+    back.sandbox.switches.next({ path: "UpdatePassword", lost: true });
+    await press("LCOD_LBL_RESET_MY_PASSWORD");
+    const storeAgain = TestBed.inject(Texts).own("storeAgain");
+    await vi.waitFor(() => expect(back.notices.at(-1)).toEqual(["error", storeAgain]));
     await press("LCOD_LBL_RESET_MY_PASSWORD");
     await vi.waitFor(() => expect(checkPassword("Abcdefgh", String(own("auth")["$password"]))).toBe(true));
     expect(await fields[0].getValue()).toBe("Abcdefgh");
