@@ -107,8 +107,13 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   /** The values that the back end has where the user edits them. Until they are known none can be saved. */
   protected readonly stored = new Reading<FeatureValue[]>();
   readonly #questions = inject(Questions);
-  /** Under which value the list stands that shows, and what it began with. */
-  #begun: { Parent: Picked<Feature>; ParentValue: Picked<FeatureValue>; ValuesUnder: readonly FeatureValue[] };
+  /** Under which value the list stands that shows, and what both lists began with. */
+  #begun: {
+    Parent: Picked<Feature>;
+    ParentValue: Picked<FeatureValue>;
+    ValuesUnder: readonly FeatureValue[];
+    FeatureValue: FeatureValue[];
+  };
   protected readAgain = (): Promise<void> => Promise.resolve();
 
   readonly form = this.createForm({
@@ -180,18 +185,21 @@ export class FeatureEditorComponent extends BaseDetailPageComponent<KnownFeature
   }
 
   /**
-   * The values of one feature mean nothing under another, nor those under one value under the next. Those that aren't saved
-   * are lost only when the user says so.
+   * The values of one feature mean nothing under another, nor those under one value, or none, under the next. Those that
+   * aren't saved are lost only when the user says so.
    */
   protected async customerChanged(ParentValue: Picked<FeatureValue>): Promise<void> {
-    const isEdited = () => !isSameChoice(this.form.ValuesUnder().value(), this.#begun.ValuesUnder);
+    const [id, parentValueId] = [this.record()?.Id, pickedOf(ParentValue)?.Id];
+    // Those under none show until a value is chosen.
+    const given = parentValueId ? (["ValuesUnder", "FeatureValue"] as const) : (["ValuesUnder"] as const);
+    const isEdited = () => given.some((list) => !isSameChoice(this.form[list]().value(), this.#begun[list]));
     if (isEdited() && !(await this.#questions.mayLeave([{ isEdited }]))) {
       const { Parent, ParentValue } = this.#begun;
       return this.form().value.update((fields) => ({ ...fields, Parent, ParentValue }));
     }
-    this.fillIn(this.form, { ParentValue, ValuesUnder: [] });
-    this.#begun = this.form().value();
-    const [id, parentValueId] = [this.record()?.Id, pickedOf(ParentValue)?.Id];
+    const { FeatureValue } = this.#begun;
+    this.fillIn(this.form, { ParentValue, ValuesUnder: [], ...(parentValueId && { FeatureValue }) });
+    this.#begun = { ...this.form().value(), FeatureValue };
     if (id && parentValueId) void this.#read(id, parentValueId);
     else this.stored.set(undefined);
   }

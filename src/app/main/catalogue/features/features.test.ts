@@ -106,25 +106,27 @@ describe("the features", () => {
     expect([valuesOf("Kabin"), sent.slice(0, 2), sent.length]).toEqual([sent, before, 3]);
   });
 
-  it("lose what was added under one value by the choice of another only with a yes", async () => {
+  it("lose what was added under one value, or none, by the choice of another only with a yes", async () => {
     await open("Sözleşme");
     const under = await window.getHarness(parentValue);
-    await under.pick("Kiralık");
-    const before = await (await chips()).getChips();
-    await (await chips()).type("Günlük");
-    await (await chips()).leave();
-    const chooseOther = async () => {
+    const choose = async (name: string, answer: boolean) => {
       await under.getOptions();
-      await press("Taşeron", "mat-option");
+      await press(name, "mat-option");
+      await (await vi.waitFor(() => window.getHarness(QuestionHarness))).answer(answer);
     };
-    const question = () => vi.waitFor(() => window.getHarness(QuestionHarness));
-    await chooseOther();
-    await (await question()).answer(false);
-    await vi.waitFor(async () => expect(await under.getValue()).toBe("Kiralık"));
-    expect(await (await chips()).getChips()).toEqual([...before, "Günlük"]);
-    await chooseOther();
-    await (await question()).answer(true);
-    await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(["Sefer Başına", "Saatlik"]));
+    for (const [former, chosen, values] of [
+      ["", "Kiralık", ["Aylık", "Yıllık"]],
+      ["Kiralık", "Taşeron", ["Sefer Başına", "Saatlik"]],
+    ] as const) {
+      const before = await (await chips()).getChips();
+      await (await chips()).type("Günlük");
+      await (await chips()).leave();
+      await choose(chosen, false);
+      await vi.waitFor(async () => expect(await under.getValue()).toBe(former));
+      expect(await (await chips()).getChips()).toEqual([...before, "Günlük"]);
+      await choose(chosen, true);
+      await vi.waitFor(async () => expect(await (await chips()).getChips()).toEqual(values));
+    }
   });
 
   it("can't be saved before the values under another value are known", async () => {
