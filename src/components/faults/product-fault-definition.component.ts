@@ -5,6 +5,7 @@ import { TypePicker } from "~/components/product-types/type-picker";
 import type { FaultDefinition } from "~/models/system/records";
 import { FaultService } from "~/providers/entities/fault.service";
 import { ProductTypeService } from "~/providers/entities/product-type.service";
+import { written } from "~/providers/rest/written";
 import { typeFaultColumns, typeFaultNumbers } from "./type-fault-columns";
 
 /** The faults that a product type doesn't have itself; what it has from a type above it can be given to it, too. */
@@ -36,6 +37,6 @@ export class ProductFaultDefinitionComponent extends TypePicker<FaultDefinition>
   });
 
   async add(fault: FaultDefinition): Promise<void> {
-    await this.follow(this.#types.addProductTypeFaultDefinition(fault, this.type.productTypeId()));
+    await written(this.follow(this.#types.addProductTypeFaultDefinition(fault, this.type.productTypeId())));
   }
 }

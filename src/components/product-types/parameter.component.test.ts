@@ -62,6 +62,21 @@ describe("the parameters of a product type", () => {
     ]);
   });
 
+  it("are offered no more once the type may have got them without an answer", async () => {
+    const list = await open(`/product-types/${idOf("Paletli Ekskavatör")}?tab=parameters`);
+    await (await list.getAdd())!.click();
+    const picker = (await window.getAllHarnesses(ZepListPageHarness))[1];
+    await picker.search("FUEL_LEVEL (PADAS)");
+    await (await (await picker.getTable()).getActions("LCOD_LBL_ADD"))[0].click();
+    const dialog = await find(ZepFormDialogHarness);
+    await (await field(/LOCAL_PARAMETER_NO/)).setValue("78");
+    back.sandbox.switches.next({ path: "AddParameterDefinition", lost: true });
+    await dialog.press("LCOD_LBL_OK");
+    await dialog.press("LCOD_LBL_CANCEL");
+    await closed();
+    await vi.waitFor(async () => expect(await (await picker.getTable()).getRows()).toEqual([]));
+  });
+
   it("are written down with all that their definitions say, whatever the list shows", async () => {
     const id = idOf("Kiralık, Her Marka");
     const list = await open(`/product-types/${id}?tab=parameters`);

@@ -50,10 +50,9 @@ export class ProductParameterDefinitionComponent extends TypePicker<ParameterDef
     const data: ParameterAssignmentDialogData = {
       parameterId: definition.ParameterId,
       name: this.#texts.name(definition.Parameter?.ParameterTranslation),
-      save: async (assignment) => {
+      save: (assignment) => {
         const settings = settingsOf(definition, this.type.productTypeId(), assignment);
-        await this.#types.addProductTypeParameterDefinition(...settings);
-        this.end();
+        return this.follow(this.#types.addProductTypeParameterDefinition(...settings));
       },
     };
     await this.#dialogs.open(assignmentDialog, { width: "500px", data });

@@ -3,8 +3,7 @@ import { Directive, inject } from "@angular/core";
 import { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import type { ListDefinition } from "~/components/frames/list-definition";
 import { RecordPlace } from "~/components/frames/record-place";
-import type { HttpError } from "~/models/http-error";
-import { written } from "~/providers/rest/written";
+import { HttpError } from "~/models/http-error";
 import { TypeTab } from "./type-tab";
 
 /** The base of lists from which a product type gets what it doesn't have yet, in the place of what it has. */
@@ -32,14 +31,17 @@ export abstract class TypePicker<T extends object> extends BaseListPageComponent
     };
   }
 
-  /** Ends with the answer. Where the type may have got the record all the same, the list tells whether it can still be added. */
+  /**
+   * The type's own list shows again once it has the record. Where it may have got that without an answer, the list tells
+   * whether it can still be added.
+   */
   protected async follow(adding: Promise<unknown>): Promise<void> {
-    const readAnew = ({ isOvertaken }: HttpError) => (isOvertaken ? this.getEntities() : undefined);
-    await written(adding, () => this.end(), readAnew);
-  }
-
-  /** The type has it: its own list shows again. */
-  protected end(): void {
+    try {
+      await adding;
+    } catch (error) {
+      if (error instanceof HttpError && error.isOvertaken) this.getEntities();
+      throw error;
+    }
     this.#place.leave({});
   }
 }

@@ -116,6 +116,7 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
     // What was done last comes first.
     const maintenance = this.#kinds.find(({ Id }) => Id === this.side.chosen()?.id);
     if (await this.#dialogs.record({ maintenance })) await this.side.read();
+    else this.getEntities();
   }
 
   openMaintenanceInfo(row: ViewMaintenanceList): Promise<unknown> {

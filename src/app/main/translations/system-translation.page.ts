@@ -54,7 +54,8 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
     const stored = this.toChange(translation, `Translations/${Id}`, () => this.service.withRelated().getEntity(Id));
     const data: EditTranslationData = { stored, translation, language: this.#nameOf(translation.LanguageCode) };
     const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
-    if (await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data })) this.getEntities();
+    await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data });
+    this.getEntities();
   }
 
   /** The new text may be one that shows already. */
@@ -66,6 +67,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
       return (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
     };
     if (await this.#dialogs.open(load, { ...wideDialogWidth(60), data })) this.#restart.here();
+    else this.getEntities();
   }
 
   #nameOf(code: string): string {

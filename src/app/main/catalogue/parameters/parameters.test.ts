@@ -168,7 +168,10 @@ describe("the parameters", () => {
     await dialog.press("LCOD_LBL_SAVE");
     expect(back.notices).toEqual([["error", "LCOD_LBL_TRIGGER_DEFINITION_CONFLICT_WARNING"]]);
     type("Depo boşalıyor");
+    // Whoever looks whether it is stored, as no answer has come, finds it in the list.
+    back.sandbox.switches.next({ path: "TriggerDefinitions", method: "POST", lost: true });
     await dialog.press("LCOD_LBL_SAVE");
+    await dialog.press("LCOD_LBL_CANCEL");
     const [{ Id }] = await vi.waitFor(() => {
       const found = rows("TriggerDefinition", "Description", "Depo boşalıyor");
       expect(found).toMatchObject([{ ParameterId: FUEL_LEVEL, StatusId: 1 }]);

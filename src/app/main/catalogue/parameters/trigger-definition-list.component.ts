@@ -56,6 +56,7 @@ export class TriggerDefinitionListComponent extends BaseListPageComponent<Trigge
     const data: TriggerDefinitionData = { stored, parameterId: this.parameterId() };
     const load = async () =>
       (await import("./add-trigger-definition-dialog.component")).AddTriggerDefinitionDialogComponent;
-    if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();
+    await this.#dialogs.open(load, { width: "500px", data });
+    this.getEntities();
   }
 }

@@ -8,6 +8,7 @@ import type { QueryBuilder } from "~/models/query/query-builder";
 import type { Response } from "~/models/response";
 import type { ConfigData } from "~/models/system/records";
 import { ConfigDataService } from "~/providers/entities/config-data.service";
+import { written } from "~/providers/rest/written";
 import { configDataColumns, configDataSearch, linkOf } from "./config-data-columns";
 
 /** The values that the units of a product type can still get. */
@@ -42,7 +43,7 @@ export class ProductTypeConfigDataAddComponent extends TypePicker<ConfigData> {
     });
     if (!isSure) return;
     const link = linkOf(Id, this.type.productTypeId());
-    await this.follow(this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link));
+    await written(this.follow(this.#configDatas.setQueryBuilder(this.queryBuilder).addProductTypeToConfigData(link)));
   }
 
   protected override read(query: QueryBuilder): Promise<Response<ConfigData>> {

@@ -36,10 +36,10 @@ export class ProductTypeMaintenanceAddComponent extends TypePicker<Maintenance> 
   async add({ Id, MaintenanceTranslation }: Maintenance): Promise<void> {
     const data: MaintenanceDialogData = {
       name: this.#texts.name(MaintenanceTranslation),
-      save: async (periods) => {
+      save: (periods) => {
         const ProductTypeId = this.type.productTypeId();
-        await this.#types.addProductTypeMaintenance({ ...periods, MaintenanceId: Id, ProductTypeId }, ProductTypeId);
-        this.end();
+        const link = { ...periods, MaintenanceId: Id, ProductTypeId };
+        return this.follow(this.#types.addProductTypeMaintenance(link, ProductTypeId));
       },
     };
     await this.#dialogs.open(maintenanceDialog, { width: "1000px", data });
