@@ -1,4 +1,4 @@
-import { Component, inject } from "@angular/core";
+import { Component, computed, effect, inject, untracked, viewChildren } from "@angular/core";
 import { FormField, validate } from "@angular/forms/signals";
 
 import { FaultComponent } from "~/components/faults/fault.component";
@@ -11,6 +11,7 @@ import { ZepMultiLangTextComponent } from "~/components/fields/zep-multi-lang-te
 import { ZepStatusFieldComponent } from "~/components/fields/zep-status-field/zep-status-field.component";
 import { ZepTimeTextComponent } from "~/components/fields/zep-time-text.component";
 import { BaseDetailPageComponent } from "~/components/frames/base-detail-page.component";
+import type { BaseListPageComponent } from "~/components/frames/base-list-page.component";
 import { RecordStateComponent } from "~/components/frames/record-state.component";
 import { ZepDetailPageComponent } from "~/components/frames/zep-detail-page/zep-detail-page.component";
 import { ZepTabDirective } from "~/components/frames/zep-tabs/zep-tab.directive";
@@ -123,6 +124,21 @@ export class ProductTypeDetailPage extends BaseDetailPageComponent<DrawnType> {
   protected readonly search = (text?: string) => this.service.autoSearch(text, this.isNew ? "new" : this.recordId);
   /** Of several parents that are picked one after the other, the last one lends its icon. */
   readonly #lent = new Latest();
+  /** What the type has, also from those above it. */
+  private readonly inheriting = viewChildren<BaseListPageComponent<object>>("inheriting");
+
+  constructor() {
+    super();
+    const parentId = computed(() => this.record()?.ParentId);
+    let before: number | null | undefined;
+    effect(() => {
+      const parent = parentId();
+      if (parent === undefined) return;
+      if (before !== undefined && parent !== before)
+        untracked(() => this.inheriting().forEach((list) => list.getEntities()));
+      before = parent;
+    });
+  }
 
   protected override async load(id?: number): Promise<DrawnType | undefined> {
     if (id === undefined) {

@@ -1,5 +1,6 @@
 import type { HarnessLoader } from "@angular/cdk/testing";
 import { TestBed } from "@angular/core/testing";
+import { MatTabGroupHarness } from "@angular/material/tabs/testing";
 import { Router } from "@angular/router";
 
 import { ZepAutoCompleteHarness } from "~/components/fields/zep-auto-complete/zep-auto-complete.harness";
@@ -138,6 +139,20 @@ describe("product types", () => {
       IconId,
       IconColorCode: typeNamed("Hafriyat Makineleri")["IconColorCode"],
     });
+  });
+
+  it("show what they have from the type above them as soon as that is another one", async () => {
+    await open(`/${idOf("Çekici")}?tab=configDatas`);
+    const count = async () => (await (await (await find(ZepListPageHarness)).getTable()).getRows()).length;
+    const before = await count();
+    const tabs = await window.getHarness(MatTabGroupHarness);
+    await tabs.selectTab({ label: "LCOD_LBL_PRODUCT_TYPE_DETAIL" });
+    const page = await find(ZepDetailPageHarness);
+    await page.press("LCOD_LBL_EDIT");
+    await (await window.getHarness(ZepAutoCompleteHarness)).pick(/KL Kaldırma/, "kaldırma");
+    await page.press("LCOD_LBL_SAVE");
+    await tabs.selectTab({ label: "LCOD_LBL_CONFIG_DATAS" });
+    await vi.waitFor(async () => expect(await count()).toBe(before - 1));
   });
 
   it("can be saved though their picture can't be read", async () => {
