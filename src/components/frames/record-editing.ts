@@ -190,10 +190,12 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
     let isAwaited = true;
     const { promise, resolve } = Promise.withResolvers<void>();
     this.#giveUp = resolve;
-    const sending = this.#writes.begin(this.page.address ?? this, async () => {
-      if (isAwaited) await this.#form.sending.run((goesOut) => write(() => isAwaited, goesOut));
+    await this.#form.sending.run(async (goesOut) => {
+      const sending = this.#writes.begin(this.page.address ?? this, async () => {
+        if (isAwaited) await write(() => isAwaited, goesOut);
+      });
+      await Promise.race([sending, promise.then(() => (isAwaited = false))]);
     });
-    await Promise.race([sending, promise.then(() => (isAwaited = false))]);
     isAwaited = false;
   }
 }

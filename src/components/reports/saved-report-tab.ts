@@ -132,8 +132,11 @@ export abstract class SavedReportTab<
       this.saving.set(whom);
       let isAwaited = true;
       const { Id } = this.report();
-      const send = () => this.sending.run((goesOut) => this.#send(whom, () => isAwaited, goesOut));
-      isStored = !!(await this.#writes.send(Id ? this.keeping.addressOf(Id) : this, send, this.#dialogs.isAsking));
+      const record = Id ? this.keeping.addressOf(Id) : this;
+      isStored = !!(await this.sending.run((goesOut) => {
+        const send = () => this.#send(whom, () => isAwaited, goesOut);
+        return this.#writes.send(record, send, this.#dialogs.isAsking);
+      }));
       isAwaited = false;
       this.saving.set(undefined);
     };

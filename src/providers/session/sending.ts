@@ -5,7 +5,10 @@
 export class Sending {
   #goesOut?: Promise<boolean>;
 
-  /** Runs what sends the form; it says when the write goes out. */
+  /**
+   * Runs what sends the form, as long as the user waits for that: then he may be typing something else. It says when the
+   * write goes out.
+   */
   async run<Result>(send: (goesOut: () => void) => Promise<Result>): Promise<Result> {
     const { promise, resolve } = Promise.withResolvers<boolean>();
     this.#goesOut = promise;

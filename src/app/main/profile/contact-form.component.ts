@@ -81,13 +81,13 @@ export class ContactFormComponent {
   async sendMail(): Promise<void> {
     const { fields, sending } = this.#edited;
     const entries = fields();
-    const write = sending.atOnce(() => this.#users.sendContactMail({ ...entries, EMail: this.address() }));
-    const sent = written(write, () => {
-      // Who has waited too long may be writing another one.
-      if (fields() !== entries) return;
-      fields.set(empty);
-      this.form().reset();
-    });
-    await patiently(sent);
+    const send = () =>
+      written(this.#users.sendContactMail({ ...entries, EMail: this.address() }), () => {
+        // Who has waited too long may be writing another one.
+        if (fields() !== entries) return;
+        fields.set(empty);
+        this.form().reset();
+      });
+    await sending.atOnce(() => patiently(send()));
   }
 }

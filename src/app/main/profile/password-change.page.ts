@@ -73,8 +73,8 @@ export class PasswordChangePage {
   async changePassword(): Promise<void> {
     const Id = Number(await this.session.getUserId());
     const entries = this.#edited.fields();
-    const write = this.#edited.sending.atOnce(() => this.#users.changePassword({ Id, Password: entries.password }));
+    const write = () => this.#users.changePassword({ Id, Password: entries.password });
     // Once it is stored, nothing is left to be lost with the session.
-    await patiently(written(write, () => this.#edited.fillIn(entries)));
+    await this.#edited.sending.atOnce(() => patiently(written(write(), () => this.#edited.fillIn(entries))));
   }
 }

@@ -17,6 +17,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 import { AppWindow } from "~/providers/platform/app-window";
+import { OpenForms } from "~/providers/session/open-forms";
 import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
 import { ZepDetailPageComponent } from "./zep-detail-page.component";
@@ -224,19 +225,36 @@ describe("a detail page", () => {
     return resolve;
   }
 
-  it("shows what is stored after all when the user had no more patience", async () => {
-    const { page, getPhone } = await open(1);
-    await page.press("LCOD_LBL_EDIT");
-    await (await getPhone()).setValue("+905321112244");
-    const resolve = holdUpdate();
+  /** Saves, and gives up when no answer comes. */
+  async function saveInVain(page: ZepDetailPageHarness): Promise<void> {
     vi.useFakeTimers({ toFake: ["setTimeout"] });
     await page.press("LCOD_LBL_SAVE");
     vi.runAllTimers();
     vi.useRealTimers();
     await page.press("LCOD_LBL_CANCEL");
+  }
+
+  it("shows what is stored after all when the user had no more patience", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112244");
+    const resolve = holdUpdate();
+    await saveInVain(page);
     expect(await (await getPhone()).getValue()).toBe(stored());
     resolve();
     await vi.waitFor(async () => expect(await (await getPhone()).getValue()).toBe("+905321112244"));
+  });
+
+  it("has something to lose when the user types again after a save without an answer", async () => {
+    const { page, getPhone } = await open(1);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112245");
+    const resolve = holdUpdate();
+    await saveInVain(page);
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112246");
+    expect(await TestBed.inject(OpenForms).wouldBeLost()).toBe(true);
+    resolve();
   });
 
   it("keeps what either save has stored when the page was left during the first one", async () => {
@@ -250,7 +268,9 @@ describe("a detail page", () => {
     await again.press("LCOD_LBL_EDIT");
     await (await again.getField("IMSI")).setValue("3");
     await again.press("LCOD_LBL_SAVE");
+    const wouldBeLost = TestBed.inject(OpenForms).wouldBeLost();
     resolve();
+    expect(await wouldBeLost).toBe(false);
     await vi.waitFor(() => expect(back.table("Simcard").find(1)).toMatchObject({ TelNo: "+905321112299", Imsi: "3" }));
   });
 

@@ -72,8 +72,8 @@ export class NotificationSettings<Row extends ChannelSettings, Key extends numbe
     if (this.#isSaving()) return;
     this.#isSaving.set(true);
     try {
-      await this.#writes.send(`${this.#how.set}/${this.#how.of()}`, () =>
-        this.#sending.run((goesOut) => this.#send(goesOut)),
+      await this.#sending.run((goesOut) =>
+        this.#writes.send(`${this.#how.set}/${this.#how.of()}`, () => this.#send(goesOut)),
       );
     } finally {
       this.#isSaving.set(false);

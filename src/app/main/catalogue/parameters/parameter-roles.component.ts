@@ -128,8 +128,9 @@ export class ParameterRolesComponent extends BaseComponent {
 
   async updateRoles(): Promise<void> {
     const id = this.parameterId()!;
-    const send = () => this.#edited.sending.run((goesOut) => this.#send(id, goesOut));
-    const marked = await this.#writes.send(`Parameters/${id}/Roles`, send);
+    const marked = await this.#edited.sending.run((goesOut) =>
+      this.#writes.send(`Parameters/${id}/Roles`, () => this.#send(id, goesOut)),
+    );
     // An answer that comes later must not take away what is marked by then.
     if (marked) this.stored.set({ ...this.stored.value()!, marked });
   }
