@@ -79,6 +79,19 @@ test("What is on its way to be stored needs no question, and a save that still r
   assert.equal(isStored("Renamed"), true);
 });
 
+test("Whoever loads the page anew because a dialog didn't come is asked before that costs what he has typed", async (t) => {
+  const page = await open(t, "/units/new", { user, expected: /ERR_FAILED/ });
+  const name = page.getByLabel("Kısa ad");
+  await name.fill("Typed");
+  await page.route("**/*.js", (route) => route.abort());
+  await press(page, "Haritadan seç");
+  const asked = page.waitForEvent("dialog");
+  void press(page, "Sayfayı Yenile");
+  const question = await asked;
+  await question.dismiss();
+  assert.deepEqual([question.type(), await name.inputValue()], ["beforeunload", "Typed"]);
+});
+
 test("Another row beside a list takes the place of what is typed only with a yes", async (t) => {
   const page = await open(t, "/attributes", { user });
   const rows = page.locator("zep-list-page td.action button");

@@ -106,9 +106,10 @@ export class LazyDialogs {
 
   /**
    * Without a connection another press helps once it is back; after a new version only a restart does. That may cost what
-   * stands in a form, so the button says what it does.
+   * stands in a form, so the button says what it does, and the browser asks.
    */
   #offerRestart(failed: OwnText): undefined {
-    this.#notices.showSnackBar("error", this.#texts.own(failed), this.#texts.own("reload"), () => this.#restart.here());
+    const restart = () => this.#restart.here({ asks: true });
+    this.#notices.showSnackBar("error", this.#texts.own(failed), this.#texts.own("reload"), restart);
   }
 }

@@ -24,8 +24,9 @@ export class Restart {
     });
   }
 
-  here(): void {
-    this.#isOwn = true;
+  /** With `asks` whoever may have forgotten what he has typed is asked by the browser whether that may go. */
+  here({ asks = false } = {}): void {
+    this.#isOwn = !asks;
     this.#window.location.reload();
   }
 
