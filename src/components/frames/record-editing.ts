@@ -1,4 +1,4 @@
-import { inject, linkedSignal, type Signal, untracked } from "@angular/core";
+import { DestroyRef, inject, linkedSignal, type Signal, untracked } from "@angular/core";
 import { type FieldTree, type SchemaPathTree, submit } from "@angular/forms/signals";
 
 import { EditedForm, type StoredEntries } from "~/components/fields/edited-form";
@@ -60,6 +60,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   readonly #begun;
   readonly #form: EditedForm<Fields>;
   readonly #writes = inject(InTurn);
+  readonly #life = inject(DestroyRef);
   #giveUp = (): void => undefined;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
   #givenId: Pick<Draft<T>, "Id"> = {};
@@ -187,12 +188,18 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
 
   /** Begins once an earlier write has ended that was given up, and ends with its own, or with the user's patience. */
   async #while(write: (isAwaited: () => boolean, goesOut: () => void) => Promise<void>): Promise<void> {
-    let isAwaited = true;
+    let [isAwaited, hasGoneOut] = [true, false];
+    // What has yet to go out doesn't once its dialog was closed.
+    const isWanted = () => isAwaited && (hasGoneOut || !this.#life.destroyed);
     const { promise, resolve } = Promise.withResolvers<void>();
     this.#giveUp = resolve;
     await this.#form.sending.run(async (goesOut) => {
+      const out = () => {
+        hasGoneOut = true;
+        goesOut();
+      };
       const sending = this.#writes.begin(this.page.address ?? this, async () => {
-        if (isAwaited) await write(() => isAwaited, goesOut);
+        if (isWanted()) await write(isWanted, out);
       });
       await Promise.race([sending, promise.then(() => (isAwaited = false))]);
     });

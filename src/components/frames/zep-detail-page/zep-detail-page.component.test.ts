@@ -17,6 +17,7 @@ import { QueryBuilder } from "~/models/query/query-builder";
 import type { Simcard } from "~/models/system/records";
 import { SimcardService } from "~/providers/entities/simcard.service";
 import { AppWindow } from "~/providers/platform/app-window";
+import { InTurn } from "~/providers/rest/in-turn";
 import { OpenForms } from "~/providers/session/open-forms";
 import { press } from "~/testing/press";
 import { TestSandbox } from "~/testing/sandbox";
@@ -272,6 +273,21 @@ describe("a detail page", () => {
     resolve();
     expect(await wouldBeLost).toBe(false);
     await vi.waitFor(() => expect(back.table("Simcard").find(1)).toMatchObject({ TelNo: "+905321112299", Imsi: "3" }));
+  });
+
+  it("stores nothing any more when it was closed while its save waited for the one before", async () => {
+    const { page, getPhone } = await open(1);
+    const former = stored();
+    await page.press("LCOD_LBL_EDIT");
+    await (await getPhone()).setValue("+905321112200");
+    const writes = TestBed.inject(InTurn);
+    const { promise, resolve } = Promise.withResolvers<void>();
+    void writes.begin("Simcards/1", () => promise);
+    await page.press("LCOD_LBL_SAVE");
+    await TestBed.inject(Router).navigateByUrl("/cards");
+    resolve();
+    await writes.begin("Simcards/1", () => Promise.resolve());
+    expect(stored()).toBe(former);
   });
 
   it("adds a record once, however often the button is pressed, and opens it", async () => {
