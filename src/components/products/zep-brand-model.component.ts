@@ -42,6 +42,11 @@ export class ZepBrandModelComponent extends PickerPair<OfModel, ProductBrand, Pr
     return (await this.#models.getModelsByBrandId(brandId)).dataList;
   }
 
+  /** Some brands have no models. */
+  protected override innerNeeded(): string {
+    return this.texts.own("modelNeeded");
+  }
+
   /** The model stays until there is another brand, or none. */
   protected override changeOuter(outer: Picked<ProductBrand>): void {
     this.pair.set({ outer, inner: isJustTyped(outer) ? this.pair().inner : null });

@@ -368,6 +368,11 @@ export const pageTexts = {
     en: "A fleet has at least two products.",
     es: "Una flota tiene al menos dos productos.",
   },
+  modelNeeded: {
+    tr: "Bir model seçin ya da markayı boş bırakın.",
+    en: "Choose a model, or leave the brand empty.",
+    es: "Elija un modelo o deje la marca vacía.",
+  },
   unitNeeded: {
     tr: "Ürün en az bir birime ait olmalı.",
     en: "A product needs at least one unit.",

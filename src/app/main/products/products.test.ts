@@ -204,6 +204,9 @@ describe("products", () => {
     await (await pickers("LCOD_LBL_BRAND"))[0].pick(brand, brand);
     await page.press("LCOD_LBL_SAVE");
     expect(back.table("Product").find(1)).toMatchObject({ ProductModelId });
+    // Some brands have no models, so the brand mustn't look as if it were needed.
+    expect(document.querySelector("zep-brand-model")!.textContent).toContain("markayı boş bırakın");
+    expect(document.querySelectorAll("zep-brand-model input[required]")).toHaveLength(1);
     await (await pickers("LCOD_LBL_MODEL"))[0].pick(String(other["Name"]), String(other["Name"]));
     await page.press("LCOD_LBL_SAVE");
     expect(back.table("Product").find(1)).toMatchObject({ ProductModelId: other["Id"] });

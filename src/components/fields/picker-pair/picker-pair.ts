@@ -40,6 +40,8 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
   protected abstract readonly pair: TransformedValueSignal<Pair<Outer, Inner>>;
   protected abstract readOuters(): Promise<Outer[]>;
   protected abstract readInners(outerId: number): Promise<Inner[]>;
+  /** What helps where the second one is missing. The first one can be cleared then, and isn't asked for by itself. */
+  protected innerNeeded?(): string;
 
   private readonly fields = viewChildren(ZepAutoCompleteComponent);
   protected readonly outers = new Kept<Outer[]>();
@@ -47,7 +49,9 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
   protected readonly isLeft = signal(false);
   protected readonly outerId = computed(() => pickedOf(this.pair().outer)?.Id);
   protected readonly outerErrors = computed(() => this.#errorsOf(this.pair().outer));
-  protected readonly innerErrors = computed(() => (this.outerId() ? this.#errorsOf(this.pair().inner) : []));
+  protected readonly innerErrors = computed(() =>
+    this.outerId() ? this.#errorsOf(this.pair().inner, this.innerNeeded?.()) : [],
+  );
   /** Text stands there that was never picked, which the value doesn't tell. */
   readonly isUnfinished = computed(() => this.pair.parseErrors().length > 0);
 
@@ -103,9 +107,9 @@ export abstract class PickerPair<T, Outer extends Named, Inner extends Named> ex
     return this.outers.get(() => this.readOuters());
   }
 
-  #errorsOf(shown: Picked<object>): ValidationError[] {
+  #errorsOf(shown: Picked<object>, message?: string): ValidationError[] {
     if (isJustTyped(shown)) return [{ kind: "notPicked" }];
-    return this.required() && !shown ? [{ kind: "required" }] : [];
+    return this.required() && !shown ? [{ kind: "required", message }] : [];
   }
 
   /** Only typed text sifts; whoever looks for another one than the one picked sees all. */
