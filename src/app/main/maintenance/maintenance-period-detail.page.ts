@@ -62,6 +62,7 @@ import { expandedMaintenance } from "./expanded-maintenance";
       flex: 1;
       margin: 0;
       font: var(--mat-sys-headline-small);
+      overflow-wrap: anywhere;
     }
 
     .types {
