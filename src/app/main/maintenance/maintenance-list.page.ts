@@ -113,10 +113,9 @@ export class MaintenanceListPage extends BaseListPageComponent<ViewMaintenanceLi
   };
 
   async onAddClick(): Promise<void> {
-    // What was done last comes first.
     const maintenance = this.#kinds.find(({ Id }) => Id === this.side.chosen()?.id);
-    if (await this.#dialogs.record({ maintenance })) await this.side.read();
-    else this.getEntities();
+    // What was done last comes first. What was sent without an answer may be the first of its kind.
+    await ((await this.#dialogs.record({ maintenance })) ? this.side.read() : this.side.readRest());
   }
 
   openMaintenanceInfo(row: ViewMaintenanceList): Promise<unknown> {

@@ -172,6 +172,21 @@ describe("maintenance", () => {
       expect(current()["MaintenanceWorkingHour"]).toBe(12);
     });
 
+    it("shows without an answer, too, when it is the first of its kind", async () => {
+      const { state, product } = newestOf("1000 Saat Bakımı");
+      const states = back.table("MaintenanceList");
+      for (const row of [...states.where("MaintenanceId", state["MaintenanceId"])]) states.remove(row);
+      const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
+      expect(await kinds()).not.toContain("1000 Saat Bakımı");
+      const hours = await numberField("LCOD_LBL_MAINTENANCE_WORKING_HOUR");
+      await vi.waitFor(async () => expect(Number(await hours.getValue())).toBeGreaterThan(1));
+      back.sandbox.switches.next({ path: "MaintenanceLists", method: "POST", lost: true });
+      await dialog.press("LCOD_LBL_SAVE");
+      await vi.waitFor(() => expect(back.notices.at(-1)?.[1]).toContain("Yeniden kaydedin"));
+      await dialog.press("LCOD_LBL_CANCEL");
+      await vi.waitFor(async () => expect(await kinds()).toContain("1000 Saat Bakımı"));
+    });
+
     it("can't have been done later than now, nor after less than no hours", async () => {
       const { product } = newestOf("1000 Saat Bakımı");
       const { dialog } = await begin("1000 Saat Bakımı", String(product["Name"]));
