@@ -168,6 +168,8 @@ export abstract class ProductTypeLinks extends AbstractService<ProductType> {
     return this.writeList(this.patch(typeId, "AddFaultDefinition", { faultDefinition }), {
       success: "LCOD_LBL_FAULT_DEFINITION_ADDED_SUCCESSFULLY",
       error: "LCOD_LBL_ERROR_ADDING_FAULT",
+      // It is added by its row, which makes room for the next one once it is stored.
+      isRepeatable: false,
     });
   }
 
