@@ -125,10 +125,7 @@ export abstract class BaseListPageComponent<T extends object, Saved extends obje
     return this.read(query) as unknown as Promise<Response<Saved>>;
   }
 
-  /**
-   * A row for a dialog that changes it, and reads it again before that. One that is gone leaves the list, too. Callers read
-   * the list anew however the dialog ends, as what was sent without an answer may be stored.
-   */
+  /** A row for a dialog that changes it, and reads it again before that. One that is gone leaves the list, too. */
   protected toChange(record: T, address: string, read: () => Promise<Response<T>>): StoredRecord<T> {
     return { address, record, read: async () => (await read()).data, gone: () => this.getEntities() };
   }

@@ -107,7 +107,8 @@ export class ParameterComponent extends BaseListPageComponent<Assignment> implem
       name: this.#nameOf(row),
       save: async (assignment, today) => {
         const settings = settingsOf(today!.ParameterDefinition!, this.productTypeId(), assignment);
-        await this.#types.updateProductTypeParameterDefinition(...settings).finally(() => this.getEntities());
+        await this.#types.updateProductTypeParameterDefinition(...settings);
+        this.getEntities();
       },
     };
     await this.#dialogs.open(assignmentDialog, { width: "500px", data });

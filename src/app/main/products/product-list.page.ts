@@ -117,10 +117,8 @@ export class ProductListPage extends BaseListPageComponent<ViewProductList, Prod
   };
 
   async addProduct(): Promise<void> {
-    await this.#dialogs.open(async () => (await import("./add-product-dialog.component")).AddProductDialogComponent, {
-      width: "712px",
-    });
-    this.getEntities();
+    const load = async () => (await import("./add-product-dialog.component")).AddProductDialogComponent;
+    if (await this.#dialogs.open(load, { width: "712px" })) this.getEntities();
   }
 
   protected override read(query: QueryBuilder): Promise<Response<ViewProductList>> {

@@ -54,8 +54,7 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
     const stored = this.toChange(translation, `Translations/${Id}`, () => this.service.withRelated().getEntity(Id));
     const data: EditTranslationData = { stored, translation, language: this.#nameOf(translation.LanguageCode) };
     const load = async () => (await import("./edit-translation.component")).EditTranslationComponent;
-    await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data });
-    this.getEntities();
+    if (await this.#dialogs.open(load, { width: "1000px", autoFocus: "textarea", data })) this.getEntities();
   }
 
   /** The new text may be one that shows already. */
@@ -67,7 +66,6 @@ export class SystemTranslationPage extends BaseListPageComponent<Translation> {
       return (await import("./add-translate-dialog.component")).AddTranslateDialogComponent;
     };
     if (await this.#dialogs.open(load, { ...wideDialogWidth(60), data })) this.#restart.here();
-    else this.getEntities();
   }
 
   #nameOf(code: string): string {

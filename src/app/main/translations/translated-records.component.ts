@@ -75,7 +75,6 @@ export class TranslatedRecordsComponent extends BaseListPageComponent<Translated
       save: (texts, today) => update(withTexts(today, list, texts), record.Id),
     };
     const load = async () => (await import("./translation-detail.component")).TranslationDetail;
-    await this.#dialogs.open(load, { width: "500px", data });
-    this.getEntities();
+    if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();
   }
 }

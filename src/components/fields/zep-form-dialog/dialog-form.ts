@@ -5,6 +5,7 @@ import { MatDialogRef, MatDialogState } from "@angular/material/dialog";
 import { EditedForm, type StoredEntries, type StoredRecord } from "~/components/fields/edited-form";
 import type { Merging } from "~/models/edit";
 import { InTurn } from "~/providers/rest/in-turn";
+import { LateWrites } from "~/providers/rest/late-writes";
 import { written } from "~/providers/rest/written";
 import { OpenForms } from "~/providers/session/open-forms";
 
@@ -37,6 +38,8 @@ export function dialogForm<Fields extends object, T extends object = never>({
   const dialog = inject(MatDialogRef);
   const { disableClose } = dialog;
   const writes = inject(InTurn);
+  const late = inject(LateWrites);
+  const closed = new Promise((resolve) => dialog.afterClosed().subscribe(resolve));
   // The user may have given up waiting.
   const isOpen = () => dialog.getState() === MatDialogState.OPEN;
   const save = (): Promise<void> =>
@@ -45,7 +48,12 @@ export function dialogForm<Fields extends object, T extends object = never>({
       const today = stored && (await edited.catchUp(stored, isOpen));
       if (stored && !today) return;
       goesOut();
-      await written(Promise.resolve(send(edited.fields(), today)), (result) => isOpen() && dialog.close(result));
+      await written(
+        Promise.resolve(send(edited.fields(), today)),
+        (result) => (isOpen() ? dialog.close(result) : late.add()),
+        // Whoever looks whether it is stored, instead of sending it again, finds it in the list.
+        ({ isOvertaken }) => void (isOvertaken && closed.then(() => late.add())),
+      );
     });
   const action = (): Promise<void> => (stored ? writes.begin(stored.address, save) : save());
   const how = stored ?? ({} as Merging<Fields>);

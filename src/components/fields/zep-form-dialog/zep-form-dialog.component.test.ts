@@ -11,6 +11,7 @@ import { ZepTextFieldComponent } from "~/components/fields/zep-text-field/zep-te
 import { ZepTextFieldHarness } from "~/components/fields/zep-text-field/zep-text-field.harness";
 import { HttpError } from "~/models/http-error";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
+import { LateWrites } from "~/providers/rest/late-writes";
 import { OpenForms } from "~/providers/session/open-forms";
 import { dialogForm } from "./dialog-form";
 import { ZepFormDialogComponent } from "./zep-form-dialog.component";
@@ -75,9 +76,17 @@ describe("a form in a dialog", () => {
     expect(await result).toBe("stored");
   });
 
-  it("gives nothing when it is cancelled", async () => {
-    const { result, dialog } = await open(async () => "stored");
-    await dialog.press("LCOD_LBL_CANCEL");
-    expect(await result).toBeUndefined();
-  });
+  it.each([
+    ["refused", undefined, 0],
+    ["left without an answer", "POST", 1],
+  ])(
+    "gives nothing when it is cancelled, with lists read anew only after it may have stored something: %s",
+    async (_, method, times) => {
+      const { result, dialog, field } = await open(() => Promise.reject(new HttpError(500, "No", "", method)));
+      await field.setValue("Loader");
+      await dialog.press("Save");
+      await dialog.press("LCOD_LBL_CANCEL");
+      expect([await result, TestBed.inject(LateWrites).count()]).toEqual([undefined, times]);
+    },
+  );
 });

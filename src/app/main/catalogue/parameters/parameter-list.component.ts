@@ -61,6 +61,5 @@ export class ParameterListPage extends BaseListPageComponent<Parameter> {
     const load = async () => (await import("./add-parameter-dialog.component")).AddParameterDialogComponent;
     const id = await this.#dialogs.open<number>(load, { width: "500px", disableClose: true });
     if (id) void this.#router.navigate(["/parameters", id]);
-    else this.getEntities();
   }
 }

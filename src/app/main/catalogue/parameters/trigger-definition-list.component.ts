@@ -56,7 +56,6 @@ export class TriggerDefinitionListComponent extends BaseListPageComponent<Trigge
     const data: TriggerDefinitionData = { stored, parameterId: this.parameterId() };
     const load = async () =>
       (await import("./add-trigger-definition-dialog.component")).AddTriggerDefinitionDialogComponent;
-    await this.#dialogs.open(load, { width: "500px", data });
-    this.getEntities();
+    if (await this.#dialogs.open(load, { width: "500px", data })) this.getEntities();
   }
 }

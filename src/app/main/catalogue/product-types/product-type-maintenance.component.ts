@@ -111,8 +111,8 @@ export class ProductTypeMaintenanceComponent extends BaseListPageComponent<Link>
       name: this.#texts.name(link.Maintenance?.MaintenanceTranslation),
       stored: this.toChange(link, address, () => this.#readAgain(link)),
       save: async (periods, today) => {
-        const change = this.#types.updateProductTypeMaintenance({ ...today, ...periods }, this.productTypeId());
-        await change.finally(() => this.getEntities());
+        await this.#types.updateProductTypeMaintenance({ ...today, ...periods }, this.productTypeId());
+        this.getEntities();
       },
     };
     await this.#dialogs.open(maintenanceDialog, { width: "1000px", data });
