@@ -5,9 +5,11 @@ import { EditedForm, type StoredEntries } from "~/components/fields/edited-form"
 import { leadToWrong } from "~/components/fields/form-widget/lead-to-wrong";
 import type { Draft } from "~/models/draft";
 import type { Merging } from "~/models/edit";
+import type { HttpError } from "~/models/http-error";
 import { isSameChoice } from "~/models/same";
 import { InformationService } from "~/providers/platform/information.service";
 import { InTurn } from "~/providers/rest/in-turn";
+import { LateWrites } from "~/providers/rest/late-writes";
 import { Today } from "~/providers/rest/today";
 import { written } from "~/providers/rest/written";
 import type { Sending } from "~/providers/session/sending";
@@ -60,6 +62,7 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
   readonly #begun;
   readonly #form: EditedForm<Fields>;
   readonly #writes = inject(InTurn);
+  readonly #late = inject(LateWrites);
   readonly #life = inject(DestroyRef);
   #giveUp = (): void => undefined;
   /** The id that a new record already has when the first of two back ends took it and the second didn't. */
@@ -160,7 +163,11 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
         if (reason) return this.#notices.showSnackBar("error", reason);
         const body = { ...this.how.body(this.how.draft(today), today), Id: today.Id, StatusId: DELETED };
         goesOut();
-        await written(this.how.delete!(body, today.Id));
+        await written(
+          this.how.delete!(body, today.Id),
+          () => this.#tellIfLeft(),
+          (failure) => this.#tellIfLeft(failure),
+        );
         // Refused or not: the list tells how the record stands now.
         isOver = true;
       });
@@ -171,8 +178,17 @@ export class RecordEditing<T extends { Id: number }, Fields extends object> {
 
   async #write(send: (body: Draft<T>) => Promise<T>, isAwaited: () => boolean): Promise<void> {
     const body = { ...this.how.body(this.#form.fields(), this.page.record()), ...this.#givenId };
-    const isStored = await written(send(body), (stored) => this.page.stored(stored, isAwaited()));
+    const next = (stored: T) => {
+      this.#tellIfLeft();
+      return this.page.stored(stored, isAwaited());
+    };
+    const isStored = await written(send(body), next, (failure) => this.#tellIfLeft(failure));
     if (!isStored) this.#givenId = { Id: body.Id };
+  }
+
+  /** What the user has gone on to may show the record as it was. Without an answer he is told to look whether it is stored. */
+  #tellIfLeft(failure?: HttpError): void {
+    if (this.#life.destroyed && (!failure || failure.isOvertaken)) this.#late.add();
   }
 
   /** The record that the page shows. */

@@ -2,7 +2,6 @@ import { DestroyRef, inject, signal, type WritableSignal } from "@angular/core";
 import { ActivatedRoute, Router } from "@angular/router";
 
 import { WayBack } from "~/providers/platform/way-back";
-import { LateWrites } from "~/providers/rest/late-writes";
 import type { OpenForm } from "~/providers/session/open-forms";
 
 /** What a place asks the page that shows the record. */
@@ -46,26 +45,24 @@ export class AddressPlace extends RecordPlace {
   readonly #route = inject(ActivatedRoute);
   readonly #life = inject(DestroyRef);
   readonly #way = inject(WayBack);
-  readonly #late = inject(LateWrites);
 
   readonly id = this.#route.snapshot.paramMap.get("id") ?? "new";
   readonly isEditing = signal(this.id === "new" || this.#router.currentNavigation()?.extras.info === "edit");
 
   async added({ Id }: { Id: number }, { editsAdded }: PlacedPage): Promise<void> {
     // Whoever has gone on to another page stays there.
-    if (this.#life.destroyed) return this.#late.add();
+    if (this.#life.destroyed) return;
     const info = editsAdded ? "edit" : undefined;
     await this.#way.replace(["..", Id], { relativeTo: this.#route, info });
   }
 
   changed(): void {
-    // Nothing else shows the record, but where the user has gone on to.
-    if (this.#life.destroyed) this.#late.add();
+    // Nothing else shows the record.
   }
 
   /** The form can't be come back to: what it was about doesn't exist. */
   leave({ link = "/" }: PlacedPage): void {
-    if (this.#life.destroyed) return this.#late.add();
+    if (this.#life.destroyed) return;
     if (this.#way.leadsTo(link)) this.#way.go();
     else void this.#way.replace([link]);
   }
