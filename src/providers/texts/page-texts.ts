@@ -31,6 +31,11 @@ export const pageTexts = {
     en: "Entries that aren't saved will be lost. Continue?",
     es: "Se perderá lo que no esté guardado. ¿Continuar?",
   },
+  leavesOnceSent: {
+    tr: "Sunucu yavaş. Değişikliğiniz gönderilir gönderilmez devam edilecek.",
+    en: "The server is slow. It goes on as soon as your change is on its way.",
+    es: "El servidor va lento. Se continuará en cuanto se envíe su cambio.",
+  },
   rowsPerPage: { tr: "Sayfa başına satır", en: "Rows per page", es: "Filas por página" },
   previousPage: { tr: "Önceki sayfa", en: "Previous page", es: "Página anterior" },
   nextPage: { tr: "Sonraki sayfa", en: "Next page", es: "Página siguiente" },

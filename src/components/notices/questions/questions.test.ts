@@ -5,6 +5,7 @@ import { TestBed } from "@angular/core/testing";
 import { MatDialogHarness } from "@angular/material/dialog/testing";
 import { MatIconTestingModule } from "@angular/material/icon/testing";
 
+import { InformationService } from "~/providers/platform/information.service";
 import { Texts } from "~/providers/texts/texts";
 import { QuestionHarness } from "./question.harness";
 import { Questions } from "./questions";
@@ -69,5 +70,24 @@ describe("Questions", () => {
     expect(await question.getTexts()).toEqual(["LCOD_LBL_DELETE_CONFIRM", "EX-04"]);
     await question.answer(true);
     expect(await first).toBe(true);
+  });
+
+  it("Whoever waits for a save to go out is told so, and isn't asked", async () => {
+    vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+    try {
+      const notices = vi.spyOn(TestBed.inject(InformationService), "showSnackBar").mockReturnValue();
+      const hasGoneOut = Promise.withResolvers<boolean>();
+      const mayLeave = questions.mayLeave([
+        { isEdited: () => true, sending: { hasGoneOut: () => hasGoneOut.promise } },
+      ]);
+      vi.advanceTimersByTime(2000);
+      expect(notices).not.toHaveBeenCalled();
+      vi.advanceTimersByTime(2000);
+      expect(notices).toHaveBeenCalledOnce();
+      hasGoneOut.resolve(true);
+      expect(await mayLeave).toBe(true);
+    } finally {
+      vi.useRealTimers();
+    }
   });
 });

@@ -2,10 +2,14 @@ import { inject, Service, signal, type Type } from "@angular/core";
 import type { MatDialogConfig } from "@angular/material/dialog";
 
 import { dialogWidth } from "~/providers/platform/dialog-width";
+import { InformationService } from "~/providers/platform/information.service";
 import { LazyDialogs } from "~/providers/platform/lazy-dialogs";
 import { PagePart } from "~/providers/platform/page-part";
 import { type OpenForm, OpenForms } from "~/providers/session/open-forms";
 import { Texts } from "~/providers/texts/texts";
+
+/** Whoever has waited that long for a save to go out is told why he is still here. */
+const PATIENCE = 3000;
 
 /** A question to answer with yes or no. All texts may be keys or words that stand as they are. */
 export interface Question {
@@ -30,6 +34,7 @@ export const confirmation = async () => (await import("./confirmation-dialog.com
 export class Questions {
   readonly #dialogs = inject(LazyDialogs);
   readonly #forms = inject(OpenForms);
+  readonly #notices = inject(InformationService);
   readonly #texts = inject(Texts);
   readonly #part = inject(PagePart);
   #leaving?: Promise<boolean>;
@@ -65,7 +70,12 @@ export class Questions {
   /** The same for some forms, or all, that give way to something else in the client. One question is enough at a time. */
   mayLeave(forms?: readonly OpenForm[]): Promise<boolean> {
     if (this.#part.isReturning()) return Promise.resolve(false);
-    const ask = async () => !(await this.#forms.wouldBeLost(forms)) || this.#mayLose();
+    const ask = async () => {
+      const explain = () => this.#notices.showSnackBar("info", this.#texts.own("leavesOnceSent"));
+      const timer = setTimeout(explain, PATIENCE);
+      const isLost = await this.#forms.wouldBeLost(forms).finally(() => clearTimeout(timer));
+      return !isLost || this.#mayLose();
+    };
     return (this.#leaving ??= ask().finally(() => (this.#leaving = undefined)));
   }
 
