@@ -112,3 +112,22 @@ test("Another row beside a list takes the place of what is typed only with a yes
     );
   }
 });
+
+test("Two quick steps back take away what is typed beside a list only with a yes", async (t) => {
+  const page = await open(t, "/simcards", { user });
+  await page
+    .locator('a[href="/attributes"]')
+    .first()
+    .evaluate((link) => link.click());
+  await page.locator("zep-list-page td.action button").first().click();
+  await press(page, "Düzenle");
+  const name = page.locator("attribute-editor input").first();
+  await name.fill("Typed");
+  await page.evaluate(() => {
+    window.history.back();
+    window.history.back();
+  });
+  await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
+  await page.getByRole("alertdialog").waitFor({ state: "detached" });
+  assert.equal(await name.inputValue(), "Typed");
+});

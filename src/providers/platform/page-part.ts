@@ -91,9 +91,10 @@ export class PagePart {
 
   /** A new address in the place of the old one, such as that of another tab, has forgotten its steps. */
   #moveOn(isReplaced: boolean): void {
-    const { steps } = this.#place;
-    // Another page has nothing of the last one.
-    for (const part of [...(this.#left ?? [])].reverse()) if (this.#parts.includes(part)) this.#end(part);
+    const { path, steps } = this.#place;
+    // Another page has nothing of the last one. The router may be late, and end a step within that.
+    const left = path === this.#read().path ? [] : [...(this.#left ?? [])];
+    for (const part of left.reverse()) if (this.#parts.includes(part)) this.#end(part);
     this.#left = undefined;
     if (isReplaced && steps)
       this.#window.history.replaceState({ ...(this.#window.history.state as object), steps }, "");
