@@ -223,8 +223,9 @@ test("vehicles at one and the same place can each be pressed on", async (t) => {
   );
   await atRest(mapOf(page));
   const map = await mapOf(page).boundingBox();
+  // Many press twice, as on their desktops. The map moves at the first press.
   const press = async (x, y) => {
-    await page.mouse.click(x, y);
+    await page.mouse.dblclick(x, y);
     await atRest(mapOf(page));
   };
   // The group, above which the view leaves room; then the first symbol.

@@ -119,10 +119,22 @@ export class MapViewComponent {
 
   constructor() {
     this.map.addLayer(this.scene.layer);
-    this.map.on("click", ({ coordinate, originalEvent }) => {
+    // The map moves to what was pressed, so the second press of a quick pair would meet something else, or nothing.
+    let pressed: { press: () => void; at: number[] } | undefined;
+    const again = ([x, y]: number[]) =>
+      pressed && Math.hypot(x - pressed.at[0], y - pressed.at[1]) <= PAIR ? pressed.press : undefined;
+    this.map.on("click", ({ coordinate, originalEvent, pixel }) => {
+      const second = again(pixel);
+      if (second) return second();
       const isFinger = "pointerType" in originalEvent && originalEvent.pointerType === "touch";
-      this.#press(coordinate, isFinger ? 8 : 0);
+      const press = this.#press(coordinate, isFinger ? 8 : 0);
+      pressed ??= press && { press, at: pixel };
     });
+    this.map.on("dblclick", (event) => {
+      if (again(event.pixel)) event.stopPropagation();
+      pressed = undefined;
+    });
+    this.map.on("singleclick", () => (pressed = undefined));
     this.map.on("pointermove", ({ coordinate, dragging, originalEvent }) => {
       if (dragging) return;
       const thing = this.corners ? undefined : this.scene.thingAt(coordinate[0], coordinate[1], 0);
@@ -256,18 +268,22 @@ export class MapViewComponent {
     if (target === currentTarget) this.#press(this.#view.getCenter()!, 16);
   }
 
-  #press(coordinate: Coordinate, tolerance: number): void {
+  /** Gives what a press does there, unless it is the map's own. */
+  #press(coordinate: Coordinate, tolerance: number): (() => void) | undefined {
     if (this.corners) {
       this.moved.emit();
       this.corners.next(coordinate);
-      return;
+      return undefined;
     }
     const thing = this.scene.thingAt(coordinate[0], coordinate[1], tolerance);
     if (thing) thing.press?.();
     else this.mapClick.emit(toPosition(coordinate));
+    return thing?.press;
   }
 }
 
+/** So far apart the two presses of a pair may be, in pixels. */
+const PAIR = 20;
 /** What a symbol and its name take to each side of their place, from the top clockwise. */
 const NAMED = [60, 110, 30, 110];
 const DURATION = 250;
