@@ -69,9 +69,11 @@ describe("A chart with axes", () => {
   it("shows lines also where a part of the time has none of their points", () => {
     const day = 86_400_000;
     const data = [10, 90, 500].map((value, index) => [index * day, value] as const);
+    // That one has stopped before, and has nothing to say there.
+    const stopped = [[-day, 900] as const];
     const options = {
       ...chartOptions("Fuel", ChartTypeIds.LINE, "Date", false, "palette1"),
-      series: [{ name: "EX-1", data }],
+      series: [data, stopped].map((data, index) => ({ name: `EX-${index}`, data })),
     };
     const part = { startValue: day / 4, endValue: day / 2 };
     const { yAxis, dataZoom } = axisChart(options, chartEntries(options), { width: 400, height: 300 }, part);

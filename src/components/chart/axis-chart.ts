@@ -122,14 +122,11 @@ function isDense(options: ChartOptions, { width }: Size): boolean {
   return seriesOf(options).some(({ data }) => data.length > width);
 }
 
-/** From the last point before a part of the time to the first one after it: there lines come from, and lead to. */
-function withNeighbours(options: ChartOptions, [from, to]: readonly [number, number]): [number, number] {
-  let [first, last] = [from, to];
-  for (const { data } of seriesOf(options)) {
-    first = Math.min(first, data.findLast(([time]) => time <= from)?.[0] ?? from);
-    last = Math.max(last, data.find(([time]) => time >= to)?.[0] ?? to);
-  }
-  return [first, last];
+/** From the last point before a part of the time to the first one after it: there a line comes from, and leads to. */
+function withNeighbours(data: readonly ChartPoint[], [from, to]: readonly [number, number]): [number, number] {
+  // Of a line that ended before, or begins later, nothing shows.
+  if (!data.length || data[0][0] >= to || data.at(-1)![0] <= from) return [from, to];
+  return [data.findLast(([time]) => time <= from)?.[0] ?? from, data.find(([time]) => time >= to)?.[0] ?? to];
 }
 
 /** Parts of one whole are measured along one axis. */
@@ -148,9 +145,9 @@ function yAxes(options: ChartOptions, { width, height }: Size, steps?: readonly 
   const all = axesOf(options);
   const count = shownAxes(options, width);
   const shown = part && shownTime(options, steps, part);
-  const time = shown && !steps ? withNeighbours(options, shown) : shown;
+  const partOf = shown && ((data: readonly ChartPoint[]) => (steps ? shown : withNeighbours(data, shown)));
   return all.map(({ title, color = labelColor, opposite, unit }, index) => {
-    const [least, greatest] = rangeOf(options, all.length > 1 ? index : undefined, time);
+    const [least, greatest] = rangeOf(options, all.length > 1 ? index : undefined, partOf);
     // Bars and areas stand on 0.
     const isBare = options.kind === "line";
     const [from, to] = isBare ? [least, greatest] : [Math.min(0, least), Math.max(0, greatest)];

@@ -72,17 +72,18 @@ export function axisIndex({ stacked, yAxes }: ChartOptions, series: number): num
   return stacked || series >= yAxes.length ? 0 : series;
 }
 
-/** The least and the greatest value of all series or of one, at all times or between two. Stacked values are one. */
+/** The least and the greatest value of all series or of one, at all times or in a part of each. Stacked values are one. */
 export function rangeOf(
   options: ChartOptions,
   only?: number,
-  [from, to]: readonly [number, number] = [-Infinity, Infinity],
+  partOf: (data: readonly ChartPoint[]) => readonly [number, number] = () => [-Infinity, Infinity],
 ): [min: number, max: number] {
   let [min, max] = [Infinity, -Infinity];
   const sums = new Map<number, number>();
   for (const [index, { data, range }] of seriesOf(options).entries()) {
     if (only !== undefined && axisIndex(options, index) !== only) continue;
     const band = hasSteps(options) ? undefined : range;
+    const [from, to] = partOf(data);
     for (const [time, value] of data) {
       if (value === null || time < from || time > to) continue;
       const reached = options.stacked ? value + (sums.get(time) ?? 0) : value;
