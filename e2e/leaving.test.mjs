@@ -83,6 +83,8 @@ test("Whoever loads the page anew because a dialog didn't come is asked before t
   const page = await open(t, "/units/new", { user, expected: /ERR_FAILED/ });
   const name = page.getByLabel("Kısa ad");
   await name.fill("Typed");
+  // The bar's code comes late, too, and offers the same.
+  await page.getByRole("button", { name: "Bildirimler" }).waitFor();
   await page.route("**/*.js", (route) => route.abort());
   await press(page, "Haritadan seç");
   const asked = page.waitForEvent("dialog");

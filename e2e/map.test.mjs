@@ -334,6 +334,7 @@ test("positions stay fresh all day long, and whoever looks at the map is not dis
   await pressChosen(page);
   const window = page.getByRole("dialog", { name: "Çekici" });
   await window.getByText("Kontak açık").waitFor();
+  await atRest(mapOf(page));
   const scale = () => page.locator("zep-map-view .scale").textContent();
   const before = await scale();
 
@@ -369,6 +370,25 @@ test("the way to a vehicle is drawn from the user's own place, which has to be k
   await page.getByText("Konum bilgisi bulunamadı.").waitFor();
 });
 
+/** Whether two pictures of a map show the same, though its faint lines may be rounded to another pixel. */
+function isSameSight(page, ...pictures) {
+  return page.evaluate(
+    async (encoded) => {
+      const [one, other] = await Promise.all(
+        encoded.map(async (text) => {
+          const bytes = Uint8Array.from(window.atob(text), (letter) => letter.charCodeAt(0));
+          const image = await window.createImageBitmap(new Blob([bytes]));
+          const paper = new window.OffscreenCanvas(image.width, image.height).getContext("2d");
+          paper.drawImage(image, 0, 0);
+          return paper.getImageData(0, 0, image.width, image.height).data;
+        }),
+      );
+      return one.filter((value, at) => Math.abs(value - other[at]) > 64).length < 500;
+    },
+    pictures.map((picture) => picture.toString("base64")),
+  );
+}
+
 for (const name of ["Yol tarifi", "Haritada izle"])
   test(`"${name}" brings the map back as often as it is pressed`, async (t) => {
     const page = await open(t, "/maps", { user });
@@ -382,11 +402,11 @@ for (const name of ["Yol tarifi", "Haritada izle"])
     await press.click();
     const first = await look();
     await dragByMouse(page, { x: 400, y: 400 }, { x: 700, y: 600 });
-    assert.ok(!first.equals(await look()));
+    assert.equal(await isSameSight(page, first, await look()), false);
     // Whoever moves the map away isn't followed there.
     assert.equal(await press.and(page.locator("[aria-pressed=true]")).count(), 0);
     await press.click();
-    assert.ok(first.equals(await look()));
+    assert.equal(await isSameSight(page, first, await look()), true);
   });
 
 test("the services that tiles, ways and addresses come from never get the token", async (t) => {
