@@ -129,7 +129,14 @@ test("Two quick steps back take away what is typed beside a list only with a yes
     window.history.back();
     window.history.back();
   });
-  await page.getByRole("alertdialog").getByRole("button", { name: "Hayır" }).click();
-  await page.getByRole("alertdialog").waitFor({ state: "detached" });
+  const question = page.getByRole("alertdialog");
+  await question.getByRole("button", { name: "Hayır" }).click();
+  await question.waitFor({ state: "detached" });
   assert.equal(await name.inputValue(), "Typed");
+
+  // A single one closes the editor alone, after the same question.
+  await page.goBack();
+  await question.getByRole("button", { name: "Evet" }).click();
+  await name.waitFor({ state: "detached" });
+  assert.match(page.url(), /\/attributes$/);
 });

@@ -8,7 +8,7 @@ import { type PlacedPage, RecordPlace } from "./record-place";
 
 /**
  * The record that is open beside a list, if any. It has an editor of its own, which ends with it. A step back closes it,
- * unless something is typed there. Made where a component injects.
+ * after a question when something is typed there. Made where a component injects.
  */
 export class SideRecord {
   readonly #part = inject(PagePart);
@@ -26,9 +26,13 @@ export class SideRecord {
 
   /** Another record takes the place of the one that is open. What is typed there is lost only when the user says so. */
   open(id: number | "new"): void {
+    this.#leave(() => this.#show(id));
+  }
+
+  #leave(next: () => void): void {
     const form = this.#place()?.form;
-    if (!form?.isEdited()) return this.#show(id);
-    void this.#questions.mayLeave([form]).then((isLeft) => isLeft && this.#show(id));
+    if (!form?.isEdited()) return next();
+    void this.#questions.mayLeave([form]).then((isLeft) => isLeft && next());
   }
 
   /** Whoever goes from one record to the next goes on editing. */
@@ -38,6 +42,7 @@ export class SideRecord {
     this.#closed = this.#part.open(() => this.close(), {
       isInView: () => this.#host.checkVisibility({ visibilityProperty: true }),
       mayEnd: () => !this.#place()?.form?.isEdited(),
+      stays: () => this.#leave(() => this.close()),
     });
   }
 
